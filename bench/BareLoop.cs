@@ -31,7 +31,7 @@ sealed unsafe class BareLoop
     {
         scale = MathF.Min(GameWindow.Fineness.Scale, 1);
         lists.SmallSize = GameWindow.Fineness.SmallSize;
-        lists.Collect();
+        lists.BuildDrawLists();
         views.Clear();
         foreach (var list in lists.All)
         {
@@ -44,7 +44,7 @@ sealed unsafe class BareLoop
         }
         Draw();
         // The first frame has rendered the shadows of static objects. Collect again, so that the measured frames don't render them once more.
-        lists.Collect();
+        lists.BuildDrawLists();
     }
 
     Batch CreateBatch(in Engine.DrawCall step, ReadOnlySpan<Matrix4x4> instances)
@@ -83,7 +83,7 @@ sealed unsafe class BareLoop
     public void Draw()
     {
         sun.Update(lists.Casters);
-        sun.Bind();
+        sun.BindTextures();
         Rlgl.Viewport(0, 0, (int)(Raylib.GetRenderWidth() * scale), (int)(Raylib.GetRenderHeight() * scale));
         Rlgl.DisableScissorTest();
         Rlgl.EnableDepthTest();
@@ -107,9 +107,9 @@ sealed unsafe class BareLoop
             var shader = batch.Shader;
             shader.Use();
             shader.SetMaterial(batch.Look);
-            shader.Set("solidAlpha", 1f);
-            shader.Set("towardsEye", view.TowardsEye);
-            shader.Set("time", (float)Clock.RealTime);
+            shader.SetUniform("solidAlpha", 1f);
+            shader.SetUniform("towardsEye", view.TowardsEye);
+            shader.SetUniform("time", (float)Clock.RealTime);
             sun.SetUniforms(shader);
             Rlgl.SetCullFace(batch.IsMirrored ? 1 : 0);
             Raylib.DrawMeshInstanced(batch.Mesh, GetOrCreateMaterial(shader), batch.Places, batch.Places.Length);

@@ -27,7 +27,7 @@ static class BattleBenchmark
         yield return null;
         while (!battle.IsPlaying) yield return null;
         begun(now() - start);
-        battle.AddTroops();
+        battle.EnlargeBattle();
     }
 
     // Measuring without a window
@@ -52,10 +52,10 @@ static class BattleBenchmark
         var before = Work;
         for (var i = 0; i < Frames; i++)
         {
-            if (i % Tending == 0) battle.ReplaceTroops();
+            if (i % Tending == 0) battle.ReplaceLostTroops();
             var bytes = GC.GetAllocatedBytesForCurrentThread();
             game.Step();
-            picture.Collect();
+            picture.BuildDrawLists();
             bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
             all += bytes;
             if (!battle.IsCalm) continue;
@@ -70,9 +70,9 @@ static class BattleBenchmark
 
         void Step()
         {
-            battle.ReplaceTroops();
+            battle.ReplaceLostTroops();
             game.Step();
-            picture.Collect();
+            picture.BuildDrawLists();
         }
     }
 
@@ -91,19 +91,19 @@ static class BattleBenchmark
             hasBegun = true;
             var host = new SceneObject(nameof(BattleBenchmark));
             host.KeepAcrossScenes();
-            Routine.Start(Lead(), host);
+            Routine.Start(MeasureBattle(), host);
         }
 
-        IEnumerator Lead()
+        IEnumerator MeasureBattle()
         {
             for (var steps = StartBattle(battle, static () => Clock.RealTime, static _ => { }); steps.MoveNext();) yield return null;
             App.TargetFrameRate = 1000;
             for (var i = 0; i < WarmUp / 6; i++)
             {
-                for (var times = 0; times < 6; times++) battle.ReplaceTroops();
+                for (var times = 0; times < 6; times++) battle.ReplaceLostTroops();
                 yield return null;
             }
-            for (var steps = FrameBenchmark.CompareWithBareLoop(battle.Name, battle.ReplaceTroops); steps.MoveNext();) yield return steps.Current;
+            for (var steps = FrameBenchmark.CompareWithBareLoop(battle.Name, battle.ReplaceLostTroops); steps.MoveNext();) yield return steps.Current;
         }
     }
 }

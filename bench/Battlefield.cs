@@ -5,7 +5,7 @@ namespace Bench;
 /// <summary>Builds a test scene that looks like a battle: an island with seven towers, fifty plants and any number of marching soldiers.</summary>
 sealed class Battlefield
 {
-    public static readonly Colour[] Owners = [Colour.Rgb(0xB2BACE), Colour.Rgb(0x3A8CFF), Colour.Rgb(0xFF5458), Colour.Rgb(0xFFB42C)];
+    public static readonly Colour[] Owners = [Colour.FromRgb(0xB2BACE), Colour.FromRgb(0x3A8CFF), Colour.FromRgb(0xFF5458), Colour.FromRgb(0xFFB42C)];
 
     static readonly (float X, float Z, int Owner, int Strength, bool IsKeep)[] towers =
     [
@@ -21,7 +21,7 @@ sealed class Battlefield
         new SceneObject("Sun").Add<Sunlight>();
         var camera = new SceneObject("Camera") { Tag = "MainCamera", Position = new(0, 11.5f, -8.6f) }.Add<Camera>();
         camera.Object.LookAt(new(0, 0, 0.15f));
-        (camera.Orthographic, camera.Size, camera.Background) = (true, 4.95f, Colour.Rgb(0x45B7E8));
+        (camera.Orthographic, camera.Size, camera.Background) = (true, 4.95f, Colour.FromRgb(0x45B7E8));
 
         var sea = AddSolid("Water", default);
         (sea.CastsShadow, sea.Material) = (false, new("water"));

@@ -29,10 +29,10 @@ sealed class BattlefieldBenchmark : Component
     {
         // Don't limit the frame rate.
         App.TargetFrameRate = 1000;
-        StartRoutine(WarmUp());
+        StartRoutine(WarmUpAndMeasure());
     }
 
-    IEnumerator WarmUp()
+    IEnumerator WarmUpAndMeasure()
     {
         for (var i = 0; i < WarmUpFrames; i++) yield return null;
         measure(this);

@@ -42,7 +42,7 @@ static class EffectBenchmark
         for (var i = 0; i < Frames; i++)
         {
             UIAudioManager.Instance.PlayShort(Click);
-            Step(game);
+            RunFrame(game);
         }
         bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / Frames;
         yield return $"effects   {effect:F3} ms to show one, {sound:F3} ms to play a sound (target: below 0.1)";
@@ -50,12 +50,13 @@ static class EffectBenchmark
             + $"{bytes} bytes of garbage (target: 0)";
     }
 
-    static double MeasureFrameTime(HeadlessGame game) => Enumerable.Range(0, Frames).Select(_ => MeasureTime(() => Step(game))).Order().ElementAt(Frames / 2);
+    static double MeasureFrameTime(HeadlessGame game) =>
+        Enumerable.Range(0, Frames).Select(_ => MeasureTime(() => RunFrame(game))).Order().ElementAt(Frames / 2);
 
-    static void Step(HeadlessGame game)
+    static void RunFrame(HeadlessGame game)
     {
         game.Step();
-        picture.Collect();
+        picture.BuildDrawLists();
     }
 
     static double MeasureTime(Action run)

@@ -28,8 +28,8 @@ sealed class StarBattle : IBattle
     public void StartLevel() => LevelControl.I.SetPlaySate(PlayStateEnum.Enter, false);
     public bool IsPlaying => LevelControl.I.PlaySate == PlayStateEnum.Running;
 
-    /// <summary>Stops the computer camps and draws the longest lines. <see cref="ReplaceTroops"/> sends soldiers along them.</summary>
-    public void AddTroops()
+    /// <summary>Stops the computer camps and draws the longest lines. <see cref="ReplaceLostTroops"/> sends soldiers along them.</summary>
+    public void EnlargeBattle()
     {
         AICampController.I.Clear();
         var towers = LevelControl.I.StarEntityList.FindAll(static star => star.IsActive);
@@ -43,7 +43,7 @@ sealed class StarBattle : IBattle
         }
     }
 
-    public void ReplaceTroops()
+    public void ReplaceLostTroops()
     {
         foreach (var star in LevelControl.I.StarEntityList)
             if (star.IsActive) star.ChangeScore(star.CampID, Troops, false, false);

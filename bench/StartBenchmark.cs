@@ -14,7 +14,8 @@ static class StartBenchmark
 
     public static int Run()
     {
-        if (FindFastest("start-game") is not { } game || FindFastest("start-bare") is not { } bare || FindFastest("start-game", "frame ") is not { } frame)
+        if (MeasureFastestRun("start-game") is not { } game || MeasureFastestRun("start-bare") is not { } bare
+            || MeasureFastestRun("start-game", "frame ") is not { } frame)
             return 1;
         Console.WriteLine($"start     {game - bare:0.00} s more than a bare window's {bare:0.00} s (target: at most 1.5)");
         Console.WriteLine($"start     {frame * 1000:0} ms in its longest frame (target: about 100)");
@@ -25,7 +26,7 @@ static class StartBenchmark
     /// Runs a part of this benchmark several times, and returns the lowest value that it prints after the prefix <paramref name="what"/>. Returns null if the
     /// program can't start on this machine; it prints the reason itself.
     /// </summary>
-    static double? FindFastest(string part, string what = "took ")
+    static double? MeasureFastestRun(string part, string what = "took ")
     {
         var fastest = double.MaxValue;
         for (var i = 0; i < Times; i++)
@@ -37,7 +38,7 @@ static class StartBenchmark
         return fastest;
     }
 
-    static void PrintTime() =>
+    static void PrintTimeSinceStart() =>
         Console.WriteLine("took " + (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds.ToString(CultureInfo.InvariantCulture));
 
     public static int OpenGame() => Game.Run(GameApp.Options(Directory.CreateTempSubdirectory("bench").FullName, new Watcher()));
@@ -56,7 +57,7 @@ static class StartBenchmark
             longest = Math.Max(longest, watch.Elapsed.TotalSeconds);
             watch.Restart();
             if (Scenes.Active.Name != "SampleScene" || TransitionAnima.Darkness == 1 || App.IsQuitting) return;
-            PrintTime();
+            PrintTimeSinceStart();
             Console.WriteLine("frame " + longest.ToString(CultureInfo.InvariantCulture));
             App.Quit();
         }
@@ -70,7 +71,7 @@ static class StartBenchmark
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Color.SkyBlue);
         Raylib.EndDrawing();
-        PrintTime();
+        PrintTimeSinceStart();
         Raylib.CloseWindow();
         return 0;
     }

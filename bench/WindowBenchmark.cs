@@ -32,7 +32,7 @@ static class WindowBenchmark
     {
         var watch = Stopwatch.StartNew();
         game.Step();
-        picture.Collect();
+        picture.BuildDrawLists();
         return watch.Elapsed.TotalMilliseconds;
     }
 }

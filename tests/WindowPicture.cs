@@ -37,7 +37,7 @@ static class WindowPicture
         protected override void OnFrame()
         {
             if (--left > 0) return;
-            Game.Screenshot(file);
+            Game.SaveScreenshot(file);
             App.Quit();
         }
     }

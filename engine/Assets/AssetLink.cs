@@ -18,7 +18,7 @@ sealed class AssetLink(TemplateNode at, Type type, string name)
     {
         if (found is { IsAlive: true }) return found;
         found = Assets.Find(Type, Name);
-        if (found == null && !RequestAtlas(target, attribute)) LogMissing();
+        if (found == null && !RequestAtlas(target, attribute)) LogMissingAsset();
         return found;
     }
 
@@ -28,12 +28,12 @@ sealed class AssetLink(TemplateNode at, Type type, string name)
         return SpriteAtlas.Request(atlas, answer =>
         {
             found = answer?.Find(sprite);
-            if (found == null) LogMissing();
-            else if (target.IsAlive) attribute.Set(target, found);
+            if (found == null) LogMissingAsset();
+            else if (target.IsAlive) attribute.SetValue(target, found);
         });
     }
 
-    void LogMissing()
+    void LogMissingAsset()
     {
         if (!hasLoggedError) Log.Error($"{At.File}({At.Line}): there is no {Type.Name.ToLowerInvariant()} '{Name}'.");
         hasLoggedError = true;

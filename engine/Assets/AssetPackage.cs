@@ -16,7 +16,7 @@ public sealed class AssetPackage
         Name = name;
         archive = new(stream);
         entries = [.. archive.Entries.Where(static e => e.Name.Length > 0).Select(e => new PackageEntry(this, e))];
-        if (entries.Find(static e => !IsSafe(e.Path)) is { } foreign) throw new InvalidDataException($"'{foreign.Path}' is a path outside the package.");
+        if (entries.Find(static e => !IsSafePath(e.Path)) is { } foreign) throw new InvalidDataException($"'{foreign.Path}' is a path outside the package.");
     }
 
     /// <summary>Name of the package in log messages: the path of its file, unless another name was given.</summary>
@@ -95,7 +95,7 @@ public sealed class AssetPackage
         archive.Dispose();
     }
 
-    static bool IsSafe(string path) => !Path.IsPathRooted(path) && !path.Contains('\\') && !path.Contains(':') && !path.Split('/').Contains("..");
+    static bool IsSafePath(string path) => !Path.IsPathRooted(path) && !path.Contains('\\') && !path.Contains(':') && !path.Split('/').Contains("..");
 
     public static AssetPackage? Open(Stream stream, string name = "stream")
     {
@@ -116,7 +116,7 @@ public sealed class AssetPackage
     }
 
     /// <summary>Opens a package and keeps its file open, so that only the assets in use are read. Meant for packages that stay open all the time.</summary>
-    internal static AssetPackage? OpenInPlace(string path)
+    internal static AssetPackage? OpenLazily(string path)
     {
         try
         {

@@ -31,7 +31,7 @@ public static class Assets
     internal static void Remove(AssetPackage package) => open.Remove(package);
 
     /// <summary>Opens the built-in packages, which the program needs before a game is chosen. Unloads all others.</summary>
-    internal static void OpenBuiltIn()
+    internal static void OpenBuiltInPackages()
     {
         UnloadAll();
         open.ForEach(static package => package.DisposeAssets());
@@ -42,6 +42,6 @@ public static class Assets
         builtInFolder = folder;
         if (!Directory.Exists(folder)) return;
         foreach (var file in Directory.GetFiles(folder, "*.pack", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
-            AssetPackage.OpenInPlace(file);
+            AssetPackage.OpenLazily(file);
     }
 }

@@ -15,7 +15,7 @@ sealed class ComponentPlan(ComponentType type)
 
     public void ReadAttribute(TemplateNode at, string name, string text, TemplateErrorHandler reportError)
     {
-        if (!Type.TryGet(name, out var attribute)) reportError(at, $"'{Type.Name}' has no '{name}'.");
+        if (!Type.TryGetAttribute(name, out var attribute)) reportError(at, $"'{Type.Name}' has no '{name}'.");
         else if (attribute.IsObject) Links.Add((at, attribute, text));
         else if (attribute.IsAsset) assets.Add((attribute, [.. TextValue.Split(text).Select(asset => new AssetLink(at, attribute.Element, asset))]));
         else
@@ -26,11 +26,11 @@ sealed class ComponentPlan(ComponentType type)
         }
     }
 
-    public void AddTo(SceneObject target)
+    public void AddComponentTo(SceneObject target)
     {
         var component = target.Get(Type.Type) is { } there && there.GetType() == Type.Type ? there : target.Add(Type.Create());
         foreach (var (attribute, links) in assets)
-            attribute.Set(component, attribute.CreateValue(links.Length, (i, _) => links[i].FindAsset(component, attribute)));
+            attribute.SetValue(component, attribute.CreateValueOrArray(links.Length, (i, _) => links[i].FindAsset(component, attribute)));
         foreach (var set in values) set(component);
     }
 }

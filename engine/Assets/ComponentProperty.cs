@@ -15,11 +15,11 @@ public abstract class ComponentProperty(string name, Type valueType)
 
     [KnownOutside("For tests that check every attribute.")]
     public abstract object? Get(Component component);
-    public abstract void Set(Component component, object? value);
+    public abstract void SetValue(Component component, object? value);
 
     /// <summary>Returns an action that sets the attribute to this value, without boxing it each time.</summary>
     internal abstract Action<Component> CreateSetter(object? value);
-    internal abstract void Copy(Component from, Component to, BranchCopy branch);
+    internal abstract void CopyValue(Component from, Component to, BranchCopy branch);
     /// <summary>Lets animation clips change the attribute. Null if its value doesn't consist of numbers.</summary>
     internal abstract MotionValue? Motion { get; }
 
@@ -27,7 +27,7 @@ public abstract class ComponentProperty(string name, Type valueType)
     /// Creates the attribute's value: an array with <paramref name="count"/> elements if the attribute is an array, otherwise a
     /// single value.
     /// </summary>
-    internal object? CreateValue(int count, Func<int, Type, object?> value)
+    internal object? CreateValueOrArray(int count, Func<int, Type, object?> value)
     {
         if (!ValueType.IsArray) return value(0, ValueType);
         var array = Array.CreateInstance(Element, count);
@@ -39,7 +39,7 @@ public abstract class ComponentProperty(string name, Type valueType)
 public sealed class ComponentProperty<T, V>(string name, Func<T, V> get, Action<T, V> set) : ComponentProperty(name, typeof(V)) where T : Component
 {
     public override object? Get(Component component) => get((T)component);
-    public override void Set(Component component, object? value) => set((T)component, (V)value!);
+    public override void SetValue(Component component, object? value) => set((T)component, (V)value!);
 
     internal override Action<Component> CreateSetter(object? value)
     {
@@ -51,7 +51,7 @@ public sealed class ComponentProperty<T, V>(string name, Func<T, V> get, Action<
 
     internal override MotionValue? Motion { get; } = MotionValue.Create(get, set);
 
-    internal override void Copy(Component from, Component to, BranchCopy branch)
+    internal override void CopyValue(Component from, Component to, BranchCopy branch)
     {
         var value = get((T)from);
         set((T)to, typeof(V).IsValueType ? value : (V)branch.GetCopiedValue(value)!);

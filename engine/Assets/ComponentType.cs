@@ -23,7 +23,7 @@ public abstract class ComponentType(string name, Type type)
             // The packer reads this property on several threads, so the version must be set only after the dictionary is complete.
             var now = ComponentTypes.Version;
             if (Volatile.Read(ref version) == now) return all;
-            var found = Collect();
+            var found = CollectAttributes();
             all = found;
             Volatile.Write(ref version, now);
             return found;
@@ -38,7 +38,7 @@ public abstract class ComponentType(string name, Type type)
         version = -1;
     }
 
-    Dictionary<string, ComponentProperty> Collect()
+    Dictionary<string, ComponentProperty> CollectAttributes()
     {
         var found = new Dictionary<string, ComponentProperty>(own);
         for (var type = Type.BaseType; type != null; type = type.BaseType)
@@ -47,7 +47,7 @@ public abstract class ComponentType(string name, Type type)
         return found;
     }
 
-    internal bool TryGet(string attribute, [NotNullWhen(true)] out ComponentProperty? found) => Attributes.TryGetValue(attribute, out found);
+    internal bool TryGetAttribute(string attribute, [NotNullWhen(true)] out ComponentProperty? found) => Attributes.TryGetValue(attribute, out found);
 }
 
 public sealed class ComponentType<T>(string name, Func<T>? create) : ComponentType(name, typeof(T)) where T : Component

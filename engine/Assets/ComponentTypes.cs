@@ -29,7 +29,7 @@ public static class ComponentTypes
     }
 
     /// <summary>Registers a base class, which has no name in templates. All derived components get its attributes.</summary>
-    public static ComponentType<T> AddBase<T>() where T : Component => Register(new ComponentType<T>(typeof(T).Name, null));
+    public static ComponentType<T> AddBaseClass<T>() where T : Component => Register(new ComponentType<T>(typeof(T).Name, null));
 
     static ComponentType<T> Register<T>(ComponentType<T> type) where T : Component
     {
@@ -42,7 +42,7 @@ public static class ComponentTypes
     public static bool TryGet(string name, [NotNullWhen(true)] out ComponentType? type) => byName.TryGetValue(name, out type);
 
     /// <summary>Returns the description of a component's class, or that of its nearest registered base class.</summary>
-    internal static ComponentType GetNearest(Type type)
+    internal static ComponentType GetNearestRegistered(Type type)
     {
         while (!byType.ContainsKey(type)) type = type.BaseType!;
         return byType[type];

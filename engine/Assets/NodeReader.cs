@@ -3,17 +3,17 @@ namespace Engine;
 /// <summary>Reads attributes of a template's element. If a value is invalid, reports an error and returns the default.</summary>
 readonly struct NodeReader(TemplateNode node, TemplateErrorHandler reportError)
 {
-    public T Read<T>(string name, T defaultValue)
+    public T ReadAttribute<T>(string name, T defaultValue)
     {
         if (node[name] is not { } text) return defaultValue;
         try { return TextValue.Read<T>(text); }
         catch (FormatException failure)
         {
-            reportError(node.GetSource(name), $"{name}: {failure.Message}");
+            reportError(node.GetAttributeSource(name), $"{name}: {failure.Message}");
             return defaultValue;
         }
     }
 
-    public bool Has(string name) => node[name] != null;
-    public void ReportError(string attribute, string message) => reportError(node.GetSource(attribute), message);
+    public bool HasAttribute(string name) => node[name] != null;
+    public void ReportError(string attribute, string message) => reportError(node.GetAttributeSource(attribute), message);
 }

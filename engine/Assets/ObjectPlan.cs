@@ -25,14 +25,14 @@ sealed class ObjectPlan
     {
         var reader = new NodeReader(node, reportError);
         Parent = parent;
-        Name = reader.Read("name", "Object");
-        IsOwnActive = reader.Read("active", true);
-        tag = reader.Read("tag", "");
+        Name = reader.ReadAttribute("name", "Object");
+        IsOwnActive = reader.ReadAttribute("active", true);
+        tag = reader.ReadAttribute("tag", "");
         layer = node["layer"];
-        isWorld = reader.Has("at");
-        at = reader.Read("at", Vector3.Zero);
-        scale = reader.Read("scale", Vector3.One);
-        turn = reader.Read("turn", Vector3.Zero);
+        isWorld = reader.HasAttribute("at");
+        at = reader.ReadAttribute("at", Vector3.Zero);
+        scale = reader.ReadAttribute("scale", Vector3.One);
+        turn = reader.ReadAttribute("turn", Vector3.Zero);
         turnsFlat = node["turn"]?.Trim().Contains(' ') == false;
         area = new(reader);
 
@@ -44,7 +44,7 @@ sealed class ObjectPlan
             if (ownNames.Contains(name)) continue;
             var dot = name.IndexOf('.');
             if (dot < 0 && isBare) reader.ReportError(name, $"An object has no '{name}'.");
-            else GetOrAddComponent(dot < 0 ? node.Element : name[..dot], name, reader)?.ReadAttribute(node.GetSource(name), name[(dot + 1)..], text,
+            else GetOrAddComponent(dot < 0 ? node.Element : name[..dot], name, reader)?.ReadAttribute(node.GetAttributeSource(name), name[(dot + 1)..], text,
                 reportError);
         }
     }
@@ -72,7 +72,7 @@ sealed class ObjectPlan
         made.LocalAngles = !turnsFlat ? turn : isWidget ? turn with { X = 0, Y = 0 } : turn with { X = 0, Z = 0 };
         made.LocalScale = scale;
         if (isWidget) made.Add<RectTransform>();
-        foreach (var component in components) component.AddTo(made);
+        foreach (var component in components) component.AddComponentTo(made);
         if (isWidget) area.Apply(made.RectTransform!);
         return made;
     }

@@ -24,7 +24,7 @@ sealed class PackageEntry
         Path = dot < 0 ? source.FullName : source.FullName[..dot];
         if (Path.EndsWith(SharpSuffix)) (Path, Sharpness) = (Path[..^SharpSuffix.Length], 2);
         Kind = dot < 0 ? "" : source.FullName[(dot + 1)..].ToLowerInvariant();
-        Name = Asset.GetName(Path);
+        Name = Asset.GetNameFromPath(Path);
     }
 
     /// <summary>Path of the asset in the package, without its extension: "Models/Keep2".</summary>

@@ -19,11 +19,11 @@ public sealed class PackageOpening : IOperation
     public static PackageOpening Start(string path, long offset = 0)
     {
         var opening = new PackageOpening();
-        _ = opening.Run(path, offset);
+        _ = opening.OpenPackage(path, offset);
         return opening;
     }
 
-    async Task Run(string path, long offset)
+    async Task OpenPackage(string path, long offset)
     {
         // Without a real-time clock, time is counted in frames, and each run must take the same number of them. So read the file without another thread.
         var package = Clock.Source == null ? Read(path, offset) : await Task.Run(() => Read(path, offset));

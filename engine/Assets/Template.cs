@@ -14,7 +14,7 @@ public sealed class Template : Asset
     internal Template(TemplateNode root) => this.root = root;
 
     /// <summary>Parses a template. Throws an XmlException if the text isn't valid XML.</summary>
-    public static Template Read(string xml, string name) => new(TemplateNode.Read(xml, name)) { Name = GetName(name) };
+    public static Template Read(string xml, string name) => new(TemplateNode.Read(xml, name)) { Name = GetNameFromPath(name) };
 
     // Created on first use, because the templates and assets that it refers to may be loaded after this one.
     TemplatePlan Plan => plan ??= new(

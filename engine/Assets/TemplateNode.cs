@@ -18,7 +18,7 @@ sealed class TemplateNode(string element, string file, int line)
     public string Name => this["name"] ?? "";
 
     /// <summary>Returns the element that set an attribute or added a component in "with": this one, or an element that uses this template.</summary>
-    public TemplateNode GetSource(string attribute) => overrides?.GetValueOrDefault(attribute) ?? this;
+    public TemplateNode GetAttributeSource(string attribute) => overrides?.GetValueOrDefault(attribute) ?? this;
 
     /// <summary>Replaces attributes by those of another element, with one exception. Components in "with" are added instead.</summary>
     public void OverrideAttributes(TemplateNode by, string except)

@@ -32,7 +32,7 @@ sealed class TemplatePlan
         if (node["outlet"] is { } name)
         {
             if (!outlets.TryGetValue(outletOwner, out var list)) outlets[outletOwner] = list = [];
-            if (list.Exists(o => o.Name == name)) reportError(node.GetSource("outlet"), $"There are two outlets '{name}'.");
+            if (list.Exists(o => o.Name == name)) reportError(node.GetAttributeSource("outlet"), $"There are two outlets '{name}'.");
             list.Add((name, index));
         }
         if (objects[index].Components.Any(static c => c.Type.Type.IsAssignableTo(typeof(Outlets)))) outletOwner = index;
@@ -79,7 +79,7 @@ sealed class TemplatePlan
     void SetReferences(SceneObject?[] made)
     {
         foreach (var (index, type, attribute, targets) in links)
-            attribute.Set(made[index]!.Get(type.Type)!, attribute.CreateValue(targets.Length, (i, wanted) =>
+            attribute.SetValue(made[index]!.Get(type.Type)!, attribute.CreateValueOrArray(targets.Length, (i, wanted) =>
                 targets.Length == 0 ? null : wanted == typeof(SceneObject) ? made[targets[i]] : made[targets[i]]?.Get(wanted)));
         foreach (var (owner, list) in outlets)
         {

@@ -17,7 +17,7 @@ sealed class WidgetPlacement
 
     public WidgetPlacement(NodeReader node)
     {
-        var anchor = node.Read("anchor", "centre");
+        var anchor = node.ReadAttribute("anchor", "centre");
         foreach (var word in anchor.Replace("fill-", "fill:").Split([' ', '-']))
             switch (word)
             {
@@ -31,21 +31,22 @@ sealed class WidgetPlacement
                 case "fill": x = y = Side.Fill; break;
                 default: node.ReportError("anchor", $"'{anchor}' is not an anchor such as centre, top, bottom-left, fill or 'fill-x top'."); break;
             }
-        place = node.Read("place", Vector2.Zero);
-        size = node.Read<Vector2?>("size", null);
-        margins = node.Read("margins", Vector4.Zero);
-        pivot = node.Read("pivot", new Vector2(0.5f));
-        IsSpecified = node.Has("anchor") || node.Has("place") || node.Has("size") || node.Has("margins") || node.Has("pivot");
-        if (node.Has("margins") && x != Side.Fill && y != Side.Fill) node.ReportError("margins", "Margins are for a side that is filled.");
-        if (node.Has("place") && x == Side.Fill && y == Side.Fill) node.ReportError("place", "What is filled has margins, not a place.");
+        place = node.ReadAttribute("place", Vector2.Zero);
+        size = node.ReadAttribute<Vector2?>("size", null);
+        margins = node.ReadAttribute("margins", Vector4.Zero);
+        pivot = node.ReadAttribute("pivot", new Vector2(0.5f));
+        IsSpecified = node.HasAttribute("anchor") || node.HasAttribute("place") || node.HasAttribute("size") || node.HasAttribute("margins")
+            || node.HasAttribute("pivot");
+        if (node.HasAttribute("margins") && x != Side.Fill && y != Side.Fill) node.ReportError("margins", "Margins are for a side that is filled.");
+        if (node.HasAttribute("place") && x == Side.Fill && y == Side.Fill) node.ReportError("place", "What is filled has margins, not a place.");
     }
 
     /// <summary>Sets the anchors and offsets of a widget. Without the attribute "size", it becomes as large as its sprite.</summary>
     public void Apply(RectTransform area)
     {
         var extent = size ?? area.Object.Get<Image>()?.Sprite?.Size ?? area.SizeDelta;
-        var (lowX, highX, fromX, toX) = GetRange(x, place.X, extent.X, margins.X, margins.Z);
-        var (lowY, highY, fromY, toY) = GetRange(y, place.Y, extent.Y, margins.Y, margins.W);
+        var (lowX, highX, fromX, toX) = GetAnchorsAndOffsets(x, place.X, extent.X, margins.X, margins.Z);
+        var (lowY, highY, fromY, toY) = GetAnchorsAndOffsets(y, place.Y, extent.Y, margins.Y, margins.W);
         area.Pivot = pivot;
         area.AnchorMin = new(lowX, lowY);
         area.AnchorMax = new(highX, highY);
@@ -53,7 +54,7 @@ sealed class WidgetPlacement
         area.OffsetMax = new(toX, toY);
     }
 
-    static (float Low, float High, float From, float To) GetRange(Side side, float place, float size, float before, float after) => side switch
+    static (float Low, float High, float From, float To) GetAnchorsAndOffsets(Side side, float place, float size, float before, float after) => side switch
     {
         Side.Low => (0, 0, place, place + size),
         Side.High => (1, 1, -place - size, -place),

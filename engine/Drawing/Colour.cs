@@ -8,7 +8,7 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
 {
     public static readonly Colour White = new(1, 1, 1), Black = new(0, 0, 0), Clear = new(0, 0, 0, 0);
 
-    public static Colour Rgb(int rgb, float alpha = 1) =>
+    public static Colour FromRgb(int rgb, float alpha = 1) =>
         new((rgb >> 16 & 255) / 255f, (rgb >> 8 & 255) / 255f, (rgb & 255) / 255f, alpha);
 
     public Colour WithAlpha(float alpha) => this with { A = alpha };
@@ -32,14 +32,14 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
         if (digits.Length is 3 or 4) digits = string.Concat(digits.Select(c => new string(c, 2)));
         if (digits.Length == 6) digits += "FF";
         if (digits.Length != 8 || !uint.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var v)) return false;
-        colour = Rgb((int)(v >> 8), (v & 255) / 255f);
+        colour = FromRgb((int)(v >> 8), (v & 255) / 255f);
         return true;
     }
 
     static readonly Dictionary<string, Colour> Names = new(StringComparer.OrdinalIgnoreCase)
     {
-        ["white"] = White, ["black"] = Black, ["clear"] = Clear, ["red"] = Rgb(0xFF0000), ["green"] = Rgb(0x008000),
-        ["blue"] = Rgb(0x0000FF), ["yellow"] = Rgb(0xFFFF00), ["orange"] = Rgb(0xFFA500), ["purple"] = Rgb(0x800080),
-        ["grey"] = Rgb(0x808080), ["gray"] = Rgb(0x808080), ["lime"] = Rgb(0x00FF00), ["cyan"] = Rgb(0x00FFFF),
+        ["white"] = White, ["black"] = Black, ["clear"] = Clear, ["red"] = FromRgb(0xFF0000), ["green"] = FromRgb(0x008000),
+        ["blue"] = FromRgb(0x0000FF), ["yellow"] = FromRgb(0xFFFF00), ["orange"] = FromRgb(0xFFA500), ["purple"] = FromRgb(0x800080),
+        ["grey"] = FromRgb(0x808080), ["gray"] = FromRgb(0x808080), ["lime"] = FromRgb(0x00FF00), ["cyan"] = FromRgb(0x00FFFF),
     };
 }

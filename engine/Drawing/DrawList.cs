@@ -38,7 +38,7 @@ public sealed class DrawList
     /// <summary>Returns the distance of a point in front of the camera, for <see cref="DrawOrder.Depth"/>.</summary>
     public float GetDepth(Vector3 point) => Vector3.Dot(point - eye, forward);
 
-    internal void Begin(Camera camera, ShadowCasters shadows)
+    internal void BeginCamera(Camera camera, ShadowCasters shadows)
     {
         Clear();
         casters = shadows;
@@ -97,7 +97,7 @@ public sealed class DrawList
     /// Returns whether a mesh is hidden by the mask of the surrounding widgets. Meshes can't be clipped partly, so the position of
     /// their centre decides.
     /// </summary>
-    bool IsCutAway(Vector3 centre)
+    bool IsHiddenByMask(Vector3 centre)
     {
         if (!clipAround.HasInside) return false;
         var seen = Vector4.Transform(new Vector4(centre, 1), ViewProjection);
@@ -114,12 +114,12 @@ public sealed class DrawList
     {
         if (!mesh.IsAlive || mesh.Positions.Length == 0) return;
         var centre = Vector3.Transform(mesh.Centre, world);
-        if (IsCutAway(centre)) return;
+        if (IsHiddenByMask(centre)) return;
         if (castsShadow && !IsOverlay) casters.Add(by, mesh, world);
         var radius = mesh.Radius * GetMaxScale(world);
         if (!SeesAll && !frustum.Intersects(centre, radius)) return;
         var isStill = by is MeshRenderer { IsStatic: true };
-        if (!isStill && material?.Shader is null or "solid" && IsSmall(centre, radius) && mesh.Positions.Length > Mesh.FewCorners)
+        if (!isStill && material?.Shader is null or "solid" && IsSmallOnScreen(centre, radius) && mesh.Positions.Length > Mesh.FewCorners)
             mesh = mesh.Simplified ?? mesh;
         var instance = world;
         // The last column of a world matrix is always 0 0 0 1, so it can carry the values that differ between instances.
@@ -135,7 +135,7 @@ public sealed class DrawList
     /// Returns whether a mesh is so small on the screen that nobody notices missing triangles. This matters because hundreds of
     /// soldiers are drawn at once.
     /// </summary>
-    bool IsSmall(Vector3 centre, float radius)
+    bool IsSmallOnScreen(Vector3 centre, float radius)
     {
         var w = Vector4.Dot(new(centre, 1), new(ViewProjection.M14, ViewProjection.M24, ViewProjection.M34, ViewProjection.M44));
         return 2 * radius * pixelsOfUnit < SmallSize * w;

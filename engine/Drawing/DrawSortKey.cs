@@ -18,7 +18,7 @@ readonly record struct DrawSortKey(ulong Major, ulong Minor, int Index) : ICompa
     /// </summary>
     public static DrawSortKey CreateForMesh(in DrawOrder order, Mesh mesh, Material? material, int variant, int index)
     {
-        var major = order is { Layer: 0, Order: 0 } ? 0 : GetMajor(order);
+        var major = order is { Layer: 0, Order: 0 } ? 0 : GetMajorKey(order);
         var shape = (ulong)(uint)mesh.Number << 32 | (uint)(material?.Number ?? 0) << 2 | (uint)variant;
         return new(major, shape, index);
     }
@@ -27,14 +27,14 @@ readonly record struct DrawSortKey(ulong Major, ulong Minor, int Index) : ICompa
     {
         // The bits of non-negative floats have the same order as the floats. Inverting them puts far items first.
         var nearness = ~BitConverter.SingleToUInt32Bits(MathF.Max(0, order.Depth));
-        return new(GetMajor(order) | Flat, (ulong)nearness << 32 | (uint)index, index);
+        return new(GetMajorKey(order) | Flat, (ulong)nearness << 32 | (uint)index, index);
     }
 
     // Bits of the major key, from the highest down: layer, order and number of the window, the item's own order, and whether it is flat.
     const int OrderAt = 1, OrderBits = 20, NumberAt = OrderAt + OrderBits, NumberBits = 12, WindowAt = NumberAt + NumberBits, LayerAt = WindowAt + OrderBits;
 
     /// <summary>Returns the major sort key, which contains everything of a drawing order except the depth.</summary>
-    public static ulong GetMajor(in DrawOrder order) =>
+    public static ulong GetMajorKey(in DrawOrder order) =>
         (ulong)order.Layer << LayerAt | GetOrderBits(order.Window.Order) << WindowAt
         | (ulong)Math.Min(order.Window.Number, (1 << NumberBits) - 1) << NumberAt | GetOrderBits(order.Order) << OrderAt;
 

@@ -6,7 +6,7 @@ sealed class DrawingComponents : IComponentList
 {
     public void AddAll()
     {
-        ComponentTypes.AddBase<Renderer>()
+        ComponentTypes.AddBaseClass<Renderer>()
             .With("sorting-layer", r => r.SortingLayer, (r, v) => r.SortingLayer = v)
             .With("sorting-order", r => r.SortingOrder, (r, v) => r.SortingOrder = v)
             .With("material", r => r.Material, (r, v) => r.Material = v)

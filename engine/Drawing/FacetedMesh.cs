@@ -20,7 +20,7 @@ sealed class FacetedMesh
         for (var i = 0; i + 2 < mesh.Positions.Length; i += 3)
         {
             var face = (mesh.Normals[i + 2], mesh.Colours[i + 2]);
-            var last = GetOrAddLastVertex(mesh, i, face);
+            var last = GetOrAddProvokingVertex(mesh, i, face);
             // Rotate the triangle's corners so that the vertex with its normal and colour comes last. This doesn't change the winding order.
             indices.Add(GetOrAddVertex(mesh.Positions[i + (last.Corner + 1) % 3], face));
             indices.Add(GetOrAddVertex(mesh.Positions[i + (last.Corner + 2) % 3], face));
@@ -44,7 +44,7 @@ sealed class FacetedMesh
         return new(mesh);
     }
 
-    (int Corner, ushort Index) GetOrAddLastVertex(Mesh mesh, int first, (Vector3, uint) face)
+    (int Corner, ushort Index) GetOrAddProvokingVertex(Mesh mesh, int first, (Vector3, uint) face)
     {
         for (var corner = 0; corner < 3; corner++)
             foreach (var index in GetVerticesAt(mesh.Positions[first + corner]))

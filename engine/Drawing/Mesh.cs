@@ -40,12 +40,12 @@ public sealed class Mesh(Vector3[] positions, Vector3[] normals, uint[] colours)
     {
         get
         {
-            shell ??= (Positions.Length > FewCorners ? Simplified : this) is { } plain ? CreateShell(plain) : null;
+            shell ??= (Positions.Length > FewCorners ? Simplified : this) is { } plain ? CreateOutlineShell(plain) : null;
             return shell is { IsCompletedSuccessfully: true } ? shell.Result : null;
         }
     }
 
-    static Task<Mesh> CreateShell(Mesh plain) => Task.Run(() => ShellMesh.Create(plain));
+    static Task<Mesh> CreateOutlineShell(Mesh plain) => Task.Run(() => ShellMesh.Create(plain));
 
     Task<Mesh>? simplified, shell;
 

@@ -31,7 +31,7 @@ sealed class MeshSimplifier
             faces.Add(face);
             foreach (var corner in face.Corners) facesAt[corner].Add(face);
         }
-        foreach (var face in faces) AddPlanes(face);
+        foreach (var face in faces) AddPlanesToErrors(face);
 
         int IndexOf(Vector3 point)
         {
@@ -50,15 +50,15 @@ sealed class MeshSimplifier
         return coarse.BuildMesh(mesh.Name);
     }
 
-    Vector3 GetCross(Face face) => Vector3.Cross(points[face.Corners[1]] - points[face.Corners[0]], points[face.Corners[2]] - points[face.Corners[0]]);
+    Vector3 GetCrossProduct(Face face) => Vector3.Cross(points[face.Corners[1]] - points[face.Corners[0]], points[face.Corners[2]] - points[face.Corners[0]]);
 
     /// <summary>
     /// Adds the plane of a face to the errors of its corners. Where the colour of the surface ends, it also adds an upright plane
     /// along the edge, which keeps the border in place.
     /// </summary>
-    void AddPlanes(Face face)
+    void AddPlanesToErrors(Face face)
     {
-        var normal = Vector3.Normalize(GetCross(face));
+        var normal = Vector3.Normalize(GetCrossProduct(face));
         foreach (var corner in face.Corners) errors[corner] += Quadric.CreateFromPlane(points[corner], normal);
         for (var i = 0; i < 3; i++)
         {
@@ -103,9 +103,9 @@ sealed class MeshSimplifier
         foreach (var face in facesAt[corner])
         {
             if (face.Corners.Contains(other)) continue;
-            var old = GetCross(face);
+            var old = GetCrossProduct(face);
             points[corner] = place;
-            var now = GetCross(face);
+            var now = GetCrossProduct(face);
             points[corner] = before;
             if (Vector3.Dot(old, now) < old.Length() * now.Length() * 0.3f) return true;
         }
@@ -114,7 +114,8 @@ sealed class MeshSimplifier
 
     Mesh BuildMesh(string name)
     {
-        var corners = faces.SelectMany(face => face.Corners, (face, corner) => (Place: points[corner], Normal: Vector3.Normalize(GetCross(face)), face.Colour))
+        var corners = faces.SelectMany(face => face.Corners,
+            (face, corner) => (Place: points[corner], Normal: Vector3.Normalize(GetCrossProduct(face)), face.Colour))
             .ToList();
         return new([.. corners.Select(corner => corner.Place)], [.. corners.Select(corner => corner.Normal)],
             [.. corners.Select(corner => corner.Colour)]) { Name = name };

@@ -64,7 +64,7 @@ public sealed class ParticleRenderer : Renderer
     {
         if (count == 0) return;
         ReserveVertices(count);
-        var source = Sprite != null ? SpriteSource.Create(Sprite) : ParticleShapes.GetSource(Shape);
+        var source = Sprite != null ? SpriteSource.Create(Sprite) : ParticleShapes.GetSpriteSource(Shape);
         var view = IsFlat ? Object : list.Camera.Object;
         var (right, up) = (view.Right, IsFlat ? view.Forward : view.Up);
         var scale = Object.WorldScale.X;

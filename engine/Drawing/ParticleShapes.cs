@@ -11,7 +11,7 @@ static class ParticleShapes
 
     static Texture? picture;
 
-    public static SpriteSource GetSource(ParticleShape shape)
+    public static SpriteSource GetSpriteSource(ParticleShape shape)
     {
         var (cell, size) = shape == ParticleShape.Confetti ? (ParticleShape.Square, new Vector2(0.6f, 1)) : (shape, Vector2.One);
         var part = new Vector2(1f / Columns, 1f / Rows);
@@ -40,13 +40,13 @@ static class ParticleShapes
         var angle = MathF.Atan2(p.X, -p.Y);
         return shape switch
         {
-            ParticleShape.Round => GetOpacity(1 - radius),
+            ParticleShape.Round => GetEdgeOpacity(1 - radius),
             ParticleShape.Soft => MathF.Pow(Math.Clamp(1 - radius, 0, 1), 1.5f),
-            ParticleShape.Ring => GetOpacity(0.12f - MathF.Abs(radius - 0.86f)),
-            ParticleShape.Square => GetOpacity(0.92f - MathF.Max(MathF.Abs(p.X), MathF.Abs(p.Y))),
-            ParticleShape.Star => GetOpacity(GetStarRadius(angle) - radius),
-            ParticleShape.Flake => GetOpacity(GetFlakeDepth(radius, GetAngleToNearestRay(angle, 6))),
-            ParticleShape.Drop => GetOpacity(GetDropWidth(p.Y) - MathF.Abs(p.X)),
+            ParticleShape.Ring => GetEdgeOpacity(0.12f - MathF.Abs(radius - 0.86f)),
+            ParticleShape.Square => GetEdgeOpacity(0.92f - MathF.Max(MathF.Abs(p.X), MathF.Abs(p.Y))),
+            ParticleShape.Star => GetEdgeOpacity(GetStarRadius(angle) - radius),
+            ParticleShape.Flake => GetEdgeOpacity(GetDepthInSnowflake(radius, GetAngleToNearestRay(angle, 6))),
+            ParticleShape.Drop => GetEdgeOpacity(GetDropWidth(p.Y) - MathF.Abs(p.X)),
             _ => 0,
         };
     }
@@ -55,7 +55,7 @@ static class ParticleShapes
     /// Returns the distance inside the edge of a snowflake, whose six arms have a small branch on either side.
     /// <paramref name="angle"/> is measured from the nearest arm.
     /// </summary>
-    static float GetFlakeDepth(float radius, float angle)
+    static float GetDepthInSnowflake(float radius, float angle)
     {
         var (along, across) = (radius * MathF.Cos(angle), MathF.Abs(radius * MathF.Sin(angle)));
         return MathF.Max(MathF.Min(0.09f - across, 0.95f - radius), MathF.Min(0.07f - MathF.Abs(along - 0.6f - across), 0.85f - radius));
@@ -71,7 +71,7 @@ static class ParticleShapes
     }
 
     /// <summary>Returns the opacity at a distance inside a shape's edge: 1 inside, 0 outside, with a transition over one pixel.</summary>
-    static float GetOpacity(float depth) => Math.Clamp(depth * Cell / 2 + 0.5f, 0, 1);
+    static float GetEdgeOpacity(float depth) => Math.Clamp(depth * Cell / 2 + 0.5f, 0, 1);
 
     /// <summary>Returns the angle to the nearest ray, if <paramref name="rays"/> rays are distributed evenly around the centre.</summary>
     static float GetAngleToNearestRay(float angle, int rays)

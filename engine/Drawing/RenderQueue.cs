@@ -19,15 +19,15 @@ sealed class RenderQueue
     /// <summary>Whether meshes outside the cameras' views are collected, too.</summary>
     public bool SeesAll { get; set; }
 
-    public void Collect()
+    public void BuildDrawLists()
     {
         FindCameras();
-        Casters.Begin();
+        Casters.BeginFrame();
         count = 0;
         foreach (var camera in cameras)
         {
             var list = AddList();
-            list.Begin(camera, Casters);
+            list.BeginCamera(camera, Casters);
             FillList(list, camera.Mask);
         }
         var overlay = AddList();

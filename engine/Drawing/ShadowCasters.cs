@@ -19,7 +19,7 @@ sealed class ShadowCasters
     /// </summary>
     public int StaticVersion { get; private set; }
 
-    public void Begin()
+    public void BeginFrame()
     {
         frame++;
         (statics, previousStatics) = (previousStatics, statics);

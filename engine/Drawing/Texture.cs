@@ -50,13 +50,13 @@ public class Texture(int width, int height, byte[]? pixels = null) : Asset
 
     public byte[] ToPng() => PictureFormat.Write(this);
 
-    public void Apply() => Apply(0, Height);
+    public void MarkChanged() => MarkChanged(0, Height);
 
     /// <summary>
     /// Marks <paramref name="rows"/> rows from <paramref name="top"/> on as changed. They are uploaded to the graphics card before
     /// the texture is drawn again.
     /// </summary>
-    public void Apply(int top, int rows)
+    public void MarkChanged(int top, int rows)
     {
         Version++;
         changed = changed.End == 0 ? (top, top + rows) : (Math.Min(changed.Start, top), Math.Max(changed.End, top + rows));
@@ -65,7 +65,7 @@ public class Texture(int width, int height, byte[]? pixels = null) : Asset
     (int Start, int End) changed;
 
     /// <summary>Returns the range of rows that were changed since the last call.</summary>
-    internal (int Start, int End) TakeChanges()
+    internal (int Start, int End) ConsumeChangedRows()
     {
         var rows = changed;
         changed = default;

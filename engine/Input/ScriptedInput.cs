@@ -35,7 +35,7 @@ public sealed class ScriptedInput : IInputDevice
     }
 
     /// <summary>Returns the screen position of a widget's centre, or of an object in the world.</summary>
-    public static Vector2 CentreOf(SceneObject target)
+    public static Vector2 GetScreenCentre(SceneObject target)
     {
         var centre = target.RectTransform is { } area ? target.ToWorld(new(area.Min + area.Size / 2, 0)) : target.Position;
         var canvas = target.GetInAncestors<Canvas>()?.Root;

@@ -24,9 +24,9 @@ static class BodyWorld
         world ??= new() { AllowDeactivation = false, SubstepCount = 2 };
         world.Gravity = new JVector(Physics.Gravity.X, Physics.Gravity.Y, Physics.Gravity.Z);
         UpdateColliders(world);
-        foreach (var body in Bodies) (body.JitterBody ??= new(world)).BeforeStep(body);
+        foreach (var body in Bodies) (body.JitterBody ??= new(world)).CopyFromBody(body);
         world.Step(seconds, multiThread: false);
-        foreach (var body in Bodies) body.JitterBody!.AfterStep(body);
+        foreach (var body in Bodies) body.JitterBody!.CopyToBody(body);
     }
 
     static void UpdateColliders(World world)
@@ -37,18 +37,18 @@ static class BodyWorld
             if (collider.Object.GetInAncestors<Body>() is { IsEffectivelyEnabled: true } body)
             {
                 body.Colliders.Add(collider);
-                RemoveStatic(collider);
+                RemoveStaticBody(collider);
             }
-            else if (collider.IsTrigger || collider.Shape.Reach <= 0) RemoveStatic(collider);
+            else if (collider.IsTrigger || collider.Shape.Reach <= 0) RemoveStaticBody(collider);
             else
             {
                 if (!staticBodies.TryGetValue(collider, out var staticBody)) staticBodies[collider] = staticBody = new(world);
-                staticBody.PlaceStatic(collider);
+                staticBody.UpdateFromCollider(collider);
             }
         }
     }
 
-    public static void RemoveStatic(Collider collider)
+    public static void RemoveStaticBody(Collider collider)
     {
         if (staticBodies.Remove(collider, out var staticBody)) staticBody.Remove();
     }

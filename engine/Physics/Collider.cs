@@ -47,7 +47,7 @@ public abstract class Collider : Component
     protected override void OnDisabled()
     {
         Physics.Colliders.Remove(this);
-        BodyWorld.RemoveStatic(this);
+        BodyWorld.RemoveStaticBody(this);
     }
 }
 

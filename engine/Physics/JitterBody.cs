@@ -22,7 +22,7 @@ sealed class JitterBody(World world)
     }
 
     /// <summary>Moves the copy of a collider without a body to the collider's position.</summary>
-    public void PlaceStatic(Collider collider)
+    public void UpdateFromCollider(Collider collider)
     {
         SetMotionType(MotionType.Static);
         ref readonly var shape = ref collider.Shape;
@@ -31,7 +31,7 @@ sealed class JitterBody(World world)
         rigid.AddShape(CreateShape(shape));
     }
 
-    public void BeforeStep(Body body)
+    public void CopyFromBody(Body body)
     {
         SetMotionType(body.IsKinematic ? MotionType.Kinematic : MotionType.Dynamic);
         MoveTo(body.Object.Position, body.Object.Rotation);
@@ -40,7 +40,7 @@ sealed class JitterBody(World world)
         rigid.AngularVelocity = ToJitter(body.AngularVelocity);
     }
 
-    public void AfterStep(Body body)
+    public void CopyToBody(Body body)
     {
         body.Velocity = FromJitter(rigid.Velocity);
         body.AngularVelocity = FromJitter(rigid.AngularVelocity);

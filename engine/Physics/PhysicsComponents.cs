@@ -4,7 +4,7 @@ sealed class PhysicsComponents : IComponentList
 {
     public void AddAll()
     {
-        ComponentTypes.AddBase<Collider>()
+        ComponentTypes.AddBaseClass<Collider>()
             .With("trigger", c => c.IsTrigger, (c, v) => c.IsTrigger = v)
             .With("centre", c => c.Centre, (c, v) => c.Centre = v);
         ComponentTypes.Add<BoxCollider>("box-collider")

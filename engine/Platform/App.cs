@@ -15,7 +15,7 @@ public static class App
     public static PlatformKind ContentPlatform => PlatformKind.Android;
 
     /// <summary>Folder of saves and settings. The environment variable TOY_BATTLES_DATA can change it.</summary>
-    public static string DataFolder { get; internal set; } = DefaultDataFolder();
+    public static string DataFolder { get; internal set; } = GetDefaultDataFolder();
 
     /// <summary>Folder in which a build places the asset packages.</summary>
     public static string BuiltContentFolder { get; } = Path.Combine(AppContext.BaseDirectory, "content");
@@ -57,7 +57,7 @@ public static class App
         return HasWindow ? Browser.OpenPage(new(address)) : true;
     }
 
-    internal static string DefaultDataFolder()
+    internal static string GetDefaultDataFolder()
     {
         var chosen = Environment.GetEnvironmentVariable(DataFolderSetting);
         if (!string.IsNullOrWhiteSpace(chosen)) return Path.GetFullPath(chosen);

@@ -62,7 +62,7 @@ public static class Preferences
         }
         catch (Exception failure) when (failure is JsonException or IOException or UnauthorizedAccessException)
         {
-            var aside = SafeFile.Quarantine(FilePath);
+            var aside = SafeFile.RenameDamagedFile(FilePath);
             maySave = aside != null;
             Log.Warning($"The player's settings can't be read and are reset. The old file is kept as '{aside ?? FilePath}'. {failure.Message}");
             return [];

@@ -65,7 +65,7 @@ public static class SafeFile
     /// Registers a callback for the case that the running transaction fails. Callers that remember what they have
     /// stored need it: <see cref="Write"/> may have succeeded, and the file still keeps its old content.
     /// </summary>
-    public static void OnRollback(Action undo) => transaction?.Undo.Push(undo);
+    public static void AddRollbackCallback(Action undo) => transaction?.Undo.Push(undo);
 
     static void Rollback(Transaction set)
     {
@@ -81,13 +81,13 @@ public static class SafeFile
         RaiseReplacing(written);
         if (written.Count > 1 && !TryRun(() => Write(MarkPath, Encoding.UTF8.GetBytes(string.Join('\n',
             written.Select(static path => Path.GetRelativePath(App.DataFolder, path)).Prepend(Next)))))) return false;
-        var isWhole = ReplaceAll(Next, written);
+        var isWhole = ReplaceOldFiles(Next, written);
         TryRun(static () => File.Delete(MarkPath));
         return isWhole;
     }
 
     /// <summary>Finishes the transactions that a crash has interrupted. Must run before any of their files is read.</summary>
-    internal static void Recover()
+    internal static void FinishInterruptedTransactions()
     {
         string[] marks = [];
         // Without its folder the game starts all the same. A folder that can't be written either is logged by App.CanWriteFiles.
@@ -98,7 +98,7 @@ public static class SafeFile
             var isWhole = false;
             // A disk that failed may have left the mark empty, or full of zeros.
             TryRun(() => isWhole = File.ReadAllLines(mark) is [var next, .. { Length: > 0 } paths] && !paths.Contains("")
-                && ReplaceAll(next, paths.Select(static path => Path.Combine(App.DataFolder, path))));
+                && ReplaceOldFiles(next, paths.Select(static path => Path.Combine(App.DataFolder, path))));
             if (!isWhole) Log.Error($"The last save in '{App.DataFolder}' couldn't be brought to its end.");
             // The mark must not stay: at a later start it would replace newer saves.
             TryRun(() => File.Delete(mark));
@@ -106,7 +106,7 @@ public static class SafeFile
     }
 
     /// <summary>Moves each new file over its old one. Returns false if one of them can't be moved; the others are moved all the same.</summary>
-    static bool ReplaceAll(string next, IEnumerable<string> paths)
+    static bool ReplaceOldFiles(string next, IEnumerable<string> paths)
     {
         var isWhole = true;
         foreach (var path in paths)
@@ -154,7 +154,7 @@ public static class SafeFile
     }
 
     /// <summary>Renames a damaged file, so that the next save doesn't overwrite it. Returns the new path, or null if it can't be renamed.</summary>
-    public static string? Quarantine(string path)
+    public static string? RenameDamagedFile(string path)
     {
         var aside = path + ".damaged";
         for (var i = 2; File.Exists(aside); i++) aside = path + ".damaged" + i;

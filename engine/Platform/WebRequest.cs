@@ -43,7 +43,7 @@ public sealed class WebRequest : IOperation
     /// <summary>Time limit for the whole request in seconds, or 0 for none.</summary>
     public float Timeout { get; set; }
     /// <summary>
-    /// The largest accepted size of a web response. Longer ones are cancelled. The limit doesn't apply to <see cref="ReceiveInto"/>.
+    /// The largest accepted size of a web response. Longer ones are cancelled. The limit doesn't apply to <see cref="SetReceiveBuffer"/>.
     /// Most responses have only a few kilobytes.
     /// </summary>
     public long MaxBytes { get; set; } = 2 << 20;
@@ -62,7 +62,7 @@ public sealed class WebRequest : IOperation
     /// <summary>Description of the error, or empty if there is none.</summary>
     public string ErrorText { get; private set; } = "";
 
-    /// <summary>The complete response. Empty until the request is done, and if the response goes to the buffer of <see cref="ReceiveInto"/>.</summary>
+    /// <summary>The complete response. Empty until the request is done, and if the response goes to the buffer of <see cref="SetReceiveBuffer"/>.</summary>
     public byte[] Bytes { get; private set; } = [];
     public string Text => Encoding.UTF8.GetString(Bytes);
 
@@ -73,7 +73,7 @@ public sealed class WebRequest : IOperation
     /// Delivers a download in pieces. Each one is copied into <paramref name="buffer"/>, and <paramref name="takePiece"/> is called
     /// with its length on the main thread. An error response is stored in <see cref="Bytes"/> instead.
     /// </summary>
-    public WebRequest ReceiveInto(byte[] buffer, Action<int> takePiece)
+    public WebRequest SetReceiveBuffer(byte[] buffer, Action<int> takePiece)
     {
         (receiveBuffer, receive) = (buffer, takePiece);
         return this;
@@ -147,7 +147,7 @@ public sealed class WebRequest : IOperation
         if (Status != 200) return;
         await using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read, 4096, useAsync: true);
         length = file.Length;
-        await Receive(file);
+        await ReceiveResponse(file);
     }
 
     async Task ReadWeb()
@@ -167,10 +167,10 @@ public sealed class WebRequest : IOperation
         if (IsDone) return;
         Status = (int)answer.StatusCode;
         length = answer.Content.Headers.ContentLength ?? 0;
-        await Receive(await answer.Content.ReadAsStreamAsync(stop.Token));
+        await ReceiveResponse(await answer.Content.ReadAsStreamAsync(stop.Token));
     }
 
-    Task Receive(Stream source) => receiveBuffer == null || IsRefusal ? ReceiveWhole(source) : ReceivePieces(source);
+    Task ReceiveResponse(Stream source) => receiveBuffer == null || IsRefusal ? ReceiveWhole(source) : ReceivePieces(source);
 
     async Task ReceiveWhole(Stream source)
     {

@@ -36,8 +36,8 @@ sealed class BranchCopy
     void CopyAttributes(SceneObject original)
     {
         foreach (var component in original.Components)
-            foreach (var attribute in ComponentTypes.GetNearest(component.GetType()).Attributes.Values)
-                attribute.Copy(component, (Component)copies[component], this);
+            foreach (var attribute in ComponentTypes.GetNearestRegistered(component.GetType()).Attributes.Values)
+                attribute.CopyValue(component, (Component)copies[component], this);
         foreach (var child in original.Children) CopyAttributes(child);
     }
 

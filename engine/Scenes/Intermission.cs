@@ -13,7 +13,7 @@ public static class Intermission
     public static bool IsOn => stage != null;
 
     /// <summary>Enqueues an intermission. Its stage is built at the beginning of a later frame, once all earlier intermissions have ended.</summary>
-    public static void Begin(Func<SceneObject> buildStage) => waiting.Enqueue(buildStage);
+    public static void Enqueue(Func<SceneObject> buildStage) => waiting.Enqueue(buildStage);
 
     /// <summary>
     /// Starts and ends intermissions. The main loop calls this before each frame, so that a frame never belongs partly to the game

@@ -4,7 +4,7 @@ sealed class SceneComponents : IComponentList
 {
     public void AddAll()
     {
-        ComponentTypes.AddBase<Component>()
+        ComponentTypes.AddBaseClass<Component>()
             .With("enabled", c => c.Enabled, (c, v) => c.Enabled = v);
         ComponentTypes.Add<Outlets>("outlets")
             .With("names", o => o.Names, (o, v) => o.Names = v)

@@ -20,7 +20,7 @@ public sealed class SceneLoad(string name, bool additive, Action<Scene>? build, 
     /// Loads the scene's assets in advance, for up to 0.03 s per frame. Returns true once all are loaded. Without a window it returns
     /// true immediately: time is then counted in frames, and each run must take the same number of them.
     /// </summary>
-    internal bool LoadAssets()
+    internal bool LoadNextAssets()
     {
         const double longest = 0.03;
         if (!App.HasWindow) return true;

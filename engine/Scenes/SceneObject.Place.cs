@@ -142,7 +142,7 @@ public sealed partial class SceneObject
         Rotation = Quaternion.Normalize(turn * Rotation);
     }
 
-    void SetWorld(Vector3 position, Quaternion rotation, Vector3 scale)
+    void SetWorldTransform(Vector3 position, Quaternion rotation, Vector3 scale)
     {
         Position = position;
         Rotation = rotation;

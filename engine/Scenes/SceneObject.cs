@@ -18,7 +18,7 @@ public sealed partial class SceneObject
         this.active = active;
         if (parent != null)
         {
-            CheckAlive(parent);
+            EnsureParentAlive(parent);
             Layer = parent.Layer;
             AttachToParent(parent);
         }
@@ -125,13 +125,13 @@ public sealed partial class SceneObject
         if (!IsAlive || parent == Parent) return;
         for (var above = parent; above != null; above = above.Parent)
             if (above == this) throw new InvalidOperationException($"'{Name}' can't become its own descendant.");
-        if (parent != null) CheckAlive(parent);
+        if (parent != null) EnsureParentAlive(parent);
         var (position, rotation, scale) = keepWorld ? (Position, Rotation, WorldScale) : default;
         DetachFromParent();
         if (parent != null) AttachToParent(parent);
         else Scene.Objects.Add(this);
         MarkWorldOutdated();
-        if (keepWorld) SetWorld(position, rotation, scale);
+        if (keepWorld) SetWorldTransform(position, rotation, scale);
         RectTransform?.OnParentChanged();
         UpdateActive();
     }
@@ -144,7 +144,7 @@ public sealed partial class SceneObject
         if (Scene != parent.Scene) SetScene(parent.Scene);
     }
 
-    void CheckAlive(SceneObject parent)
+    void EnsureParentAlive(SceneObject parent)
     {
         if (!parent.IsAlive) throw new InvalidOperationException($"'{Name}' can't become a child of '{parent.Name}', which was destroyed.");
     }

@@ -33,7 +33,7 @@ public static class Scenes
     public static List<SceneObject> FindAllByTag(string tag)
     {
         var found = new List<SceneObject>();
-        foreach (var scene in All())
+        foreach (var scene in GetLoadedScenes())
             foreach (var root in scene.Objects) Collect(root);
         return found;
 
@@ -52,16 +52,16 @@ public static class Scenes
     public static List<T> FindAll<T>(bool inactiveToo = false) where T : class
     {
         var found = new List<T>();
-        foreach (var scene in All())
+        foreach (var scene in GetLoadedScenes())
             foreach (var root in scene.Objects) root.GetAllInDescendants(found, inactiveToo);
         return found;
     }
 
-    internal static IEnumerable<Scene> All() => loaded.Prepend(Kept);
+    internal static IEnumerable<Scene> GetLoadedScenes() => loaded.Prepend(Kept);
 
     static SceneObject? FindFirst(Predicate<SceneObject> match)
     {
-        foreach (var scene in All())
+        foreach (var scene in GetLoadedScenes())
             foreach (var root in scene.Objects)
                 if (Search(root) is { } found) return found;
         return null;
@@ -77,7 +77,7 @@ public static class Scenes
     }
 
     /// <summary>Loads the requested scenes. The main loop calls this at the beginning of each frame.</summary>
-    internal static void LoadWaiting()
+    internal static void LoadRequestedScenes()
     {
         // If a new scene requests another one, that is loaded in a later frame.
         var count = waiting.Count;
@@ -85,7 +85,7 @@ public static class Scenes
         {
             var load = waiting[i];
             load.Progress = 0.9f;
-            if (!load.LoadAssets() || !load.MayActivate) continue;
+            if (!load.LoadNextAssets() || !load.MayActivate) continue;
             waiting.RemoveAt(i--);
             count--;
             if (load.Build == null)

@@ -12,11 +12,11 @@ static unsafe partial class LinuxSound
     /// </summary>
     public static void IncreaseBuffer()
     {
-        if (OperatingSystem.IsLinux()) SetVariable("PULSE_LATENCY_MSEC", "100", overwrite: 0);
+        if (OperatingSystem.IsLinux()) SetEnvironmentVariable("PULSE_LATENCY_MSEC", "100", overwrite: 0);
     }
 
     [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial int SetVariable(string name, string value, int overwrite);
+    private static partial int SetEnvironmentVariable(string name, string value, int overwrite);
 
     /// <summary>Stops the library ALSA from writing dozens of lines to the error stream if there is no sound device.</summary>
     public static void SilenceErrors()

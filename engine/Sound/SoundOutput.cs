@@ -12,7 +12,7 @@ public static class SoundOutput
     /// <summary>Plays a clip once, without a <see cref="SoundSource"/>.</summary>
     public static void PlayOnce(SoundClip clip, float volume = 1, float pitch = 1)
     {
-        if (Mixer.FindFree() is not { } voice) return;
+        if (Mixer.FindFreeVoice() is not { } voice) return;
         (voice.OwnVolume, voice.OwnPitch) = (volume, pitch);
         voice.Start(clip, 0, volume * Volume, pitch, isLoop: false);
     }
@@ -37,8 +37,8 @@ public static class SoundOutput
                 voice.Source?.ReleaseVoice();
                 voice.Free();
             }
-            else if (voice.Source != null) voice.Source.ApplyTo(voice);
-            else voice.Set(voice.OwnVolume * Volume, voice.OwnPitch, isLoop: false);
+            else if (voice.Source != null) voice.Source.ApplySettingsTo(voice);
+            else voice.SetVolumeAndPitch(voice.OwnVolume * Volume, voice.OwnPitch, isLoop: false);
         }
     }
 

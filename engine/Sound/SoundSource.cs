@@ -63,7 +63,7 @@ public sealed class SoundSource : Component
     void StartVoice(float from)
     {
         Stop();
-        if (Clip == null || !IsEffectivelyEnabled || Mixer.FindFree() is not { } free) return;
+        if (Clip == null || !IsEffectivelyEnabled || Mixer.FindFreeVoice() is not { } free) return;
         voice = free;
         free.Source = this;
         free.Start(Clip, from, Loudness, Pitch, Loops);
@@ -71,6 +71,6 @@ public sealed class SoundSource : Component
 
     float Loudness => IsMuted ? 0 : Volume * SoundOutput.Volume * SoundOutput.GetDistanceVolume(this);
 
-    internal void ApplyTo(Voice own) => own.Set(Loudness, Pitch, Loops);
+    internal void ApplySettingsTo(Voice own) => own.SetVolumeAndPitch(Loudness, Pitch, Loops);
     internal void ReleaseVoice() => voice = null;
 }

@@ -31,7 +31,7 @@ sealed class Voice
     {
         clip = newClip;
         (IsHeld, IsSuspended, IsLeaving) = (false, false, false);
-        Set(newVolume, newPitch, isLoop);
+        SetVolumeAndPitch(newVolume, newPitch, isLoop);
         position = ToValidNumber(at) * clip.Rate;
         if (loops && clip.Frames > 0) position %= clip.Frames;
         // Fade in if playback starts in the middle of the clip. Its beginning is silent anyway.
@@ -39,7 +39,7 @@ sealed class Voice
         state = position < clip.Frames ? State.Playing : State.Over;
     }
 
-    public void Set(float newVolume, float newPitch, bool isLoop) =>
+    public void SetVolumeAndPitch(float newVolume, float newPitch, bool isLoop) =>
         (volume, pitch, loops) = (ToValidNumber(newVolume), ToValidNumber(newPitch), isLoop);
 
     // Replaces negative, infinite and undefined numbers by 0, because the sound thread can't handle them.

@@ -63,7 +63,7 @@ sealed class AtlasPage : IDisposable
             GlyphPainter.DrawGlyph(surface.Canvas, outline, face, key);
             surface.Canvas.Restore();
             surface.Flush();
-            Texture.Apply(picture.Y, picture.Height);
+            Texture.MarkChanged(picture.Y, picture.Height);
         }
         pictures[key] = picture;
         return true;

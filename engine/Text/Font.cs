@@ -30,7 +30,7 @@ public sealed class Font : Asset
         set
         {
             families = value;
-            if (FontFaces.Discard(this)) Label.RebuildAll();
+            if (FontFaces.DiscardFaces(this)) Label.RebuildAll();
         }
     }
 

@@ -45,7 +45,7 @@ sealed class FontFace
 
     public bool HasLetter(int letter) => shaper != null && shaper.TryGetNominalGlyph(letter, out _);
 
-    public void Shape(HarfBuzz.Buffer buffer) => shaper?.Shape(buffer);
+    public void ShapeText(HarfBuzz.Buffer buffer) => shaper?.Shape(buffer);
 
     /// <summary>
     /// Returns the outline of a glyph in pixels, with its baseline at 0 and y pointing down. Returns null for glyphs that are coloured
@@ -53,7 +53,7 @@ sealed class FontFace
     /// </summary>
     public SKPath? GetOutline(ushort glyph, float size)
     {
-        if (typeface == null) return glyph == BlankBox ? new() : CreateBox(size);
+        if (typeface == null) return glyph == BlankBox ? new() : CreateMissingLetterBox(size);
         using var font = CreateFont(size);
         return font.GetGlyphPath(glyph);
     }
@@ -70,7 +70,7 @@ sealed class FontFace
     public const int BoxAdvance = 700;
     public const ushort BlankBox = 1;
 
-    static SKPath CreateBox(float size)
+    static SKPath CreateMissingLetterBox(float size)
     {
         using var box = new SKPathBuilder { FillType = SKPathFillType.EvenOdd };
         box.AddRect(new(size * 0.08f, size * -0.74f, size * 0.62f, 0));

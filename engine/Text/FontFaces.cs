@@ -41,7 +41,7 @@ sealed class FontFaces
     /// Discards the opened files of a font after its list of families has changed. A change of the default font affects all fonts.
     /// Returns false if none of them was in use.
     /// </summary>
-    public static bool Discard(Font font)
+    public static bool DiscardFaces(Font font)
     {
         TextWarmUp.Finish();
         var gone = all.Keys.Where(key => key.Font == font || font == Font.Default).ToArray();
@@ -56,13 +56,13 @@ sealed class FontFaces
         {
             var letters = GetSpecialLetters(Font.Language);
             if (plain == null || letters != plainLetters)
-                (plain, plainLetters) = (FindForAll(Script.Common, "A" + letters), letters);
+                (plain, plainLetters) = (FindFaceWithAllLetters(Script.Common, "A" + letters), letters);
             return plain;
         }
     }
 
     /// <summary>Returns the first face that contains all of these letters, so that one word isn't drawn in two different fonts.</summary>
-    public FontFace FindForAll(Script script, ReadOnlySpan<char> letters)
+    public FontFace FindFaceWithAllLetters(Script script, ReadOnlySpan<char> letters)
     {
         if (script == Script.Latin && HasAllLetters(Plain, letters)) return Plain;
         for (var i = 0; ; i++)
@@ -71,11 +71,11 @@ sealed class FontFaces
             if (HasAllLetters(faces[i], letters)) return faces[i];
         }
         Rune.DecodeFromUtf16(letters, out var first, out _);
-        return FindFor(first.Value);
+        return FindFaceWithLetter(first.Value);
     }
 
     /// <summary>Returns the first face that contains a letter, or <see cref="FontFace.Boxes"/> if no installed font does.</summary>
-    public FontFace FindFor(int letter)
+    public FontFace FindFaceWithLetter(int letter)
     {
         if (found.TryGetValue(letter, out var known)) return known;
         for (var i = 0; ; i++)

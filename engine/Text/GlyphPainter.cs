@@ -35,7 +35,7 @@ static class GlyphPainter
         if (outline == null)
         {
             using var drawn = font.CreateFont(key.Size);
-            using var text = CreateBlob(drawn, key.Glyph);
+            using var text = CreateTextBlob(drawn, key.Glyph);
             canvas.DrawText(text, 0, 0, face);
             return;
         }
@@ -54,7 +54,7 @@ static class GlyphPainter
         return bounds[0];
     }
 
-    static SKTextBlob? CreateBlob(SKFont font, ushort glyph)
+    static SKTextBlob? CreateTextBlob(SKFont font, ushort glyph)
     {
         using var builder = new SKTextBlobBuilder();
         builder.AddRun([glyph], font);

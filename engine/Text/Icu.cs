@@ -27,7 +27,7 @@ static unsafe class Icu
     static nint bidi, breaks;
 
     /// <summary>Finds the text direction of each character. Odd levels are right-to-left. Higher levels are nested inside lower ones.</summary>
-    public static void GetLevels(ReadOnlySpan<char> text, Span<byte> levels)
+    public static void FindDirectionLevels(ReadOnlySpan<char> text, Span<byte> levels)
     {
         levels.Clear();
         if (openBidi == null || text.IsEmpty) return;

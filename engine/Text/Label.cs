@@ -57,16 +57,16 @@ public class Label : Graphic
     public int Weight { get => weight; set => SetFieldAndReshape(ref weight, value); }
     /// <summary>Whether tags such as &lt;b&gt; are interpreted. Switched off for text that players write, so that it is shown unchanged.</summary>
     public bool ReadsMarkup { get => readsMarkup; set => SetFieldAndReshape(ref readsMarkup, value); }
-    public TextAlign Align { get => align; set => SetField(ref align, value); }
-    public TextPlace Place { get => place; set => SetField(ref place, value); }
-    public bool Wraps { get => wraps; set => SetField(ref wraps, value); }
+    public TextAlign Align { get => align; set => SetFieldAndMarkChanged(ref align, value); }
+    public TextPlace Place { get => place; set => SetFieldAndMarkChanged(ref place, value); }
+    public bool Wraps { get => wraps; set => SetFieldAndMarkChanged(ref wraps, value); }
     /// <summary>The smallest font size to which a text may shrink if it doesn't fit into its rectangle. If 0, it never shrinks.</summary>
-    public float MinimumSize { get => minimumSize; set => SetField(ref minimumSize, value); }
-    public Colour EdgeColour { get => edgeColour; set => SetField(ref edgeColour, value); }
+    public float MinimumSize { get => minimumSize; set => SetFieldAndMarkChanged(ref minimumSize, value); }
+    public Colour EdgeColour { get => edgeColour; set => SetFieldAndMarkChanged(ref edgeColour, value); }
     /// <summary>Width of the outline in logical units. Half of it is visible outside the letters.</summary>
-    public float EdgeWidth { get => edgeWidth; set => SetField(ref edgeWidth, value); }
+    public float EdgeWidth { get => edgeWidth; set => SetFieldAndMarkChanged(ref edgeWidth, value); }
     /// <summary>Distance between lines, where 1 is the normal distance.</summary>
-    public float LineSpacing { get => lineSpacing; set => SetField(ref lineSpacing, value); }
+    public float LineSpacing { get => lineSpacing; set => SetFieldAndMarkChanged(ref lineSpacing, value); }
 
     /// <summary>The size of the text at its full font size: in one line, or wrapped at the current width.</summary>
     public Vector2 PreferredSize => Shaped.Measure(wraps ? RectTransform.Width : float.MaxValue, lineSpacing);
@@ -146,7 +146,7 @@ public class Label : Graphic
         if (arranged.Glyphs.IsEmpty) return;
         var sharpness = GlyphAtlas.Sharpness;
         var from = page ?? GlyphAtlas.GetOtherPage(null);
-        for (var tries = 0; !TryBuild(mesh, arranged, from, sharpness) && sharpness > LeastSharpness; tries++)
+        for (var tries = 0; !TryBuildMesh(mesh, arranged, from, sharpness) && sharpness > LeastSharpness; tries++)
         {
             from = GlyphAtlas.GetOtherPage(from);
             if (tries > 1) sharpness /= 2;
@@ -154,7 +154,7 @@ public class Label : Graphic
         SetPage(from);
     }
 
-    bool TryBuild(MeshBuilder mesh, TextLayout arranged, AtlasPage from, float sharpness)
+    bool TryBuildMesh(MeshBuilder mesh, TextLayout arranged, AtlasPage from, float sharpness)
     {
         mesh.Clear();
         mesh.Under.Clear();
@@ -220,7 +220,7 @@ public class Label : Graphic
     }
 
     /// <summary>Scrolls a text that is wider than the label until the given character is visible.</summary>
-    internal void ScrollTo(int index)
+    internal void ScrollToCharacter(int index)
     {
         var (min, max) = (RectTransform.Min.X, RectTransform.Max.X);
         var line = Arranged.Lines[0];

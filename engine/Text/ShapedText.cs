@@ -64,7 +64,7 @@ sealed class ShapedText
         glyphs.Clear();
         Array.Clear(advances, 0, Length);
         Array.Clear(starts, 0, Length);
-        if (Scripts.MayContainRightToLeft(Plain)) Icu.GetLevels(Plain, levels.AsSpan(0, Length));
+        if (Scripts.MayContainRightToLeft(Plain)) Icu.FindDirectionLevels(Plain, levels.AsSpan(0, Length));
         else Array.Clear(levels, 0, Length);
         SplitByStyle(font);
         foreach (ref var run in CollectionsMarshal.AsSpan(runs)) ShapeRun(ref run);
@@ -128,7 +128,7 @@ sealed class ShapedText
             }
             end += length;
         }
-        var face = script == Script.Common ? faces.Plain : faces.FindForAll(script, plain.AsSpan(start, end - start));
+        var face = script == Script.Common ? faces.Plain : faces.FindFaceWithAllLetters(script, plain.AsSpan(start, end - start));
         SplitByFace(start, end, face, faces, new() { Script = script, Level = levels[start], Style = style });
         return end;
     }
@@ -145,7 +145,7 @@ sealed class ShapedText
             if (at == start || !BelongsToPreviousLetter(letter))
             {
                 var wanted = Scripts.IsShared(letter.Value) && letter.Value != ' ' ? shared : face;
-                if (!wanted.HasLetter(letter.Value)) wanted = faces.FindFor(letter.Value);
+                if (!wanted.HasLetter(letter.Value)) wanted = faces.FindFaceWithLetter(letter.Value);
                 if (wanted != run.Face)
                 {
                     if (at > run.Start) runs.Add(run with { End = at });
@@ -166,7 +166,7 @@ sealed class ShapedText
     {
         run.FirstGlyph = glyphs.Count;
         var style = GetStyle(run);
-        if (run.Face == FontFace.Boxes) AddBoxes(run, style.Size);
+        if (run.Face == FontFace.Boxes) AddMissingLetterBoxes(run, style.Size);
         else
         {
             buffer.ClearContents();
@@ -175,7 +175,7 @@ sealed class ShapedText
             buffer.Direction = run.RunsLeft ? Direction.RightToLeft : Direction.LeftToRight;
             buffer.Script = run.Script;
             buffer.Language = GetLanguage();
-            run.Face.Shape(buffer);
+            run.Face.ShapeText(buffer);
             AddShapedGlyphs(run, style.Size);
         }
         run.GlyphCount = glyphs.Count - run.FirstGlyph;
@@ -205,7 +205,7 @@ sealed class ShapedText
         }
     }
 
-    void AddBoxes(in TextRun run, float size)
+    void AddMissingLetterBoxes(in TextRun run, float size)
     {
         for (var at = run.Start; at < run.End; at++)
         {

@@ -6,7 +6,7 @@ namespace Engine;
 sealed class TextCaret : Graphic
 {
     const float Width = 3, BlinkTime = 0.5f;
-    static readonly Colour shade = Colour.Rgb(0x2E86F2, 0.35f);
+    static readonly Colour shade = Colour.FromRgb(0x2E86F2, 0.35f);
 
     float at, from, to;
     double shownSince;
@@ -16,13 +16,13 @@ sealed class TextCaret : Graphic
     {
         var caret = new SceneObject("Caret", label.Object).Add<TextCaret>();
         caret.IsTouchable = false;
-        caret.RectTransform.Fill();
+        caret.RectTransform.FillParent();
         return caret;
     }
 
     public void Show(Label label, EditedText text)
     {
-        label.ScrollTo(text.Caret);
+        label.ScrollToCharacter(text.Caret);
         at = label.GetCharacterX(text.Caret);
         var other = label.GetCharacterX(text.Anchor);
         (from, to) = (MathF.Min(at, other), MathF.Max(at, other));

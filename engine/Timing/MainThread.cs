@@ -34,11 +34,11 @@ sealed class MainThread : SynchronizationContext
     public override void Post(SendOrPostCallback call, object? state) => posted.Enqueue((call, state));
 
     /// <summary>Waits until a task is ready to continue on the main thread, but at most for the given time.</summary>
-    public static void WaitForPosted(float seconds) =>
+    public static void WaitForContinuation(float seconds) =>
         SpinWait.SpinUntil(static () => !instance.posted.IsEmpty, TimeSpan.FromSeconds(seconds));
 
     /// <summary>Continues the tasks that have returned to the main thread.</summary>
-    public static void RunPosted()
+    public static void RunContinuations()
     {
         var posted = instance.posted;
         for (var left = posted.Count; left > 0 && posted.TryDequeue(out var next); left--)

@@ -30,7 +30,7 @@ public static class Scheduler
 
     internal static void Run()
     {
-        if (!Intermission.IsOn) MainThread.RunPosted();
+        if (!Intermission.IsOn) MainThread.RunContinuations();
         RunEntries();
         Routine.RunAll();
     }

@@ -150,7 +150,7 @@ public sealed class Animator : Component
         {
             var (name, value) = motion.Slots[i];
             var part = name is "" or "." ? Object : Object.Find(name) ?? Object.FindDescendant(name);
-            if (part == null || value.FindHolder(part) is not { } holder) continue;
+            if (part == null || value.FindPropertyOwner(part) is not { } holder) continue;
             joints[i] = new() { Holder = holder, Rest = value.Read(holder) };
         }
     }

@@ -12,8 +12,8 @@ sealed class MotionClip
     {
         var reader = new NodeReader(node, reportError);
         Name = node.Name;
-        Loops = reader.Read("loops", false);
-        Blend = reader.Read("blend", 0.1f);
+        Loops = reader.ReadAttribute("loops", false);
+        Blend = reader.ReadAttribute("blend", 0.1f);
         Trigger = node["on"];
         Next = node["then"];
         if (node["when"] is { } when)
@@ -23,7 +23,7 @@ sealed class MotionClip
             else reader.ReportError("when", $"'{when}' is not a number's name and its value, such as 'Role 1'.");
         }
         foreach (var child in node.Children) ReadPart(child, slots, reportError);
-        Length = reader.Read("length", tracks.Select(static t => t?.Length ?? 0).DefaultIfEmpty().Max());
+        Length = reader.ReadAttribute("length", tracks.Select(static t => t?.Length ?? 0).DefaultIfEmpty().Max());
     }
 
     public string Name { get; }
@@ -45,7 +45,7 @@ sealed class MotionClip
 
     void ReadPart(TemplateNode node, List<MotionSlot> slots, TemplateErrorHandler reportError)
     {
-        if (node.Element == "call") Calls.Add(new(new NodeReader(node, reportError).Read("at", 0f), node.Name, node["text"] ?? ""));
+        if (node.Element == "call") Calls.Add(new(new NodeReader(node, reportError).ReadAttribute("at", 0f), node.Name, node["text"] ?? ""));
         else if (node.Element != "part") reportError(node, $"A clip has parts and calls, no '{node.Element}'.");
         else
             foreach (var (name, keys) in node.Attributes)

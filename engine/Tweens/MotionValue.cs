@@ -21,15 +21,15 @@ sealed class MotionValue(Type type, Func<SceneObject, object?> holder, Func<obje
             { Combine = CombineRotations, Interpolate = static (a, b, t) => Quaternion.Lerp(a.AsQuaternion(), b.AsQuaternion(), t).AsVector4() },
         ["active"] = new(typeof(bool), static o => o, static o => new(((SceneObject)o).IsOwnActive ? 1 : 0),
             static (o, v) => ((SceneObject)o).SetActive(v.X > 0.5f)),
-        ["colour"] = new(typeof(Colour), FindColoured, static o => GetColour(o).ToVector(), static (o, v) => SetColour(o, new(v.X, v.Y, v.Z, v.W))),
-        ["alpha"] = new(typeof(float), static o => o.Get<CanvasGroup>() ?? FindColoured(o),
+        ["colour"] = new(typeof(Colour), FindRendererOrGraphic, static o => GetColour(o).ToVector(), static (o, v) => SetColour(o, new(v.X, v.Y, v.Z, v.W))),
+        ["alpha"] = new(typeof(float), static o => o.Get<CanvasGroup>() ?? FindRendererOrGraphic(o),
             static o => new(o is CanvasGroup group ? group.Alpha : GetColour(o).A),
             static (o, v) => { if (o is CanvasGroup group) group.Alpha = v.X; else SetColour(o, GetColour(o).WithAlpha(v.X)); }),
     };
 
     public Type Type { get; } = type;
     /// <summary>Returns the object or the component that has the property, or null if it has none.</summary>
-    public object? FindHolder(SceneObject part) => holder(part);
+    public object? FindPropertyOwner(SceneObject part) => holder(part);
     public Vector4 Read(object from) => read(from);
     public void Write(object to, Vector4 value) => write(to, value);
 
@@ -49,7 +49,8 @@ sealed class MotionValue(Type type, Func<SceneObject, object?> holder, Func<obje
     {
         if (own.TryGetValue(name, out var known)) return known;
         var dot = name.IndexOf('.');
-        return dot > 0 && ComponentTypes.TryGet(name[..dot], out var type) && type.TryGet(name[(dot + 1)..], out var attribute) ? attribute.Motion : null;
+        return dot > 0 && ComponentTypes.TryGet(name[..dot], out var type) && type.TryGetAttribute(name[(dot + 1)..], out var attribute) ? attribute.Motion
+            : null;
     }
 
     /// <summary>
@@ -58,16 +59,16 @@ sealed class MotionValue(Type type, Func<SceneObject, object?> holder, Func<obje
     /// </summary>
     public static MotionValue? Create<T, V>(Func<T, V> get, Action<T, V> set) where T : Component => (get, (object)set) switch
     {
-        (Func<T, float> g, Action<T, float> s) => Make(g, s, static v => new(v), static v => v.X),
-        (Func<T, int> g, Action<T, int> s) => Make(g, s, static v => new(v), static v => (int)MathF.Round(v.X)),
-        (Func<T, bool> g, Action<T, bool> s) => Make(g, s, static v => new(v ? 1 : 0), static v => v.X > 0.5f),
-        (Func<T, Vector2> g, Action<T, Vector2> s) => Make(g, s, static v => new(v, 0, 0), static v => v.AsVector2()),
-        (Func<T, Vector3> g, Action<T, Vector3> s) => Make(g, s, static v => new(v, 0), static v => v.AsVector3()),
-        (Func<T, Colour> g, Action<T, Colour> s) => Make(g, s, static v => v.ToVector(), static v => new(v.X, v.Y, v.Z, v.W)),
+        (Func<T, float> g, Action<T, float> s) => CreateWithPacking(g, s, static v => new(v), static v => v.X),
+        (Func<T, int> g, Action<T, int> s) => CreateWithPacking(g, s, static v => new(v), static v => (int)MathF.Round(v.X)),
+        (Func<T, bool> g, Action<T, bool> s) => CreateWithPacking(g, s, static v => new(v ? 1 : 0), static v => v.X > 0.5f),
+        (Func<T, Vector2> g, Action<T, Vector2> s) => CreateWithPacking(g, s, static v => new(v, 0, 0), static v => v.AsVector2()),
+        (Func<T, Vector3> g, Action<T, Vector3> s) => CreateWithPacking(g, s, static v => new(v, 0), static v => v.AsVector3()),
+        (Func<T, Colour> g, Action<T, Colour> s) => CreateWithPacking(g, s, static v => v.ToVector(), static v => new(v.X, v.Y, v.Z, v.W)),
         _ => null,
     };
 
-    static MotionValue Make<T, V>(Func<T, V> get, Action<T, V> set, Func<V, Vector4> pack, Func<Vector4, V> unpack) where T : Component =>
+    static MotionValue CreateWithPacking<T, V>(Func<T, V> get, Action<T, V> set, Func<V, Vector4> pack, Func<Vector4, V> unpack) where T : Component =>
         new(typeof(V), static o => o.Get<T>(), o => pack(get((T)o)), (o, v) => set((T)o, unpack(v)));
 
     /// <summary>
@@ -80,7 +81,7 @@ sealed class MotionValue(Type type, Func<SceneObject, object?> holder, Func<obje
         return (rest.AsQuaternion() * Angles.ToRotation(degrees)).AsVector4();
     }
 
-    static object? FindColoured(SceneObject part) => part.Get<Renderer>() ?? (object?)part.Get<Graphic>();
+    static object? FindRendererOrGraphic(SceneObject part) => part.Get<Renderer>() ?? (object?)part.Get<Graphic>();
     static Colour GetColour(object painted) => painted is Renderer renderer ? renderer.Colour : ((Graphic)painted).Colour;
 
     static void SetColour(object painted, Colour colour)

@@ -79,7 +79,7 @@ public abstract class Tween : IOperation
     }
 
     /// <summary>Makes the tween a step of a <see cref="TweenSequence"/>, which updates it from now on.</summary>
-    internal void BecomeStep()
+    internal void BecomeSequenceStep()
     {
         if (isStep) throw new InvalidOperationException("A tween can't be a step twice.");
         if (Loops < 0) throw new InvalidOperationException("An endless tween can't be a step; the sequence itself may loop.");

@@ -25,7 +25,7 @@ public sealed class TweenSequence : Tween
     /// <summary>Adds a tween that starts together with the last added step.</summary>
     public TweenSequence With(Tween beside)
     {
-        beside.BecomeStep();
+        beside.BecomeSequenceStep();
         return Add(new(latestStart, latestStart + beside.WholeLength, beside, null));
     }
 

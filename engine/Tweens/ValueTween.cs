@@ -6,7 +6,7 @@ public abstract class Tween<T> : Tween where T : struct
     private protected Tween(object? owner) : base(owner) { }
 
     /// <summary>Sets the start value and applies it immediately.</summary>
-    public abstract Tween<T> From(T start);
+    public abstract Tween<T> SetStart(T start);
     public abstract Tween<T> ChangeEnd(T end);
 }
 
@@ -22,7 +22,7 @@ sealed class ValueTween<O, T>(O owner, Func<O, T> get, Action<O, T> set, Func<T,
 
     private protected override double Length => seconds;
 
-    public override Tween<T> From(T value)
+    public override Tween<T> SetStart(T value)
     {
         start = value;
         hasStart = true;

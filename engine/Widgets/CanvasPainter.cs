@@ -72,7 +72,7 @@ static class CanvasPainter
         {
             if (holder != null)
             {
-                below.Window = holder.GetWindowPlace(i);
+                below.Window = holder.GetWindowSortPosition(i);
                 below.Order = state.Order.MoveToWindow(below.Window);
             }
             PaintBranch(target.Children[i], below);
@@ -96,7 +96,7 @@ static class CanvasPainter
         var cut = graphic.IsMaskable ? state.Clip : default;
         graphic.AdjustClip(ref cut);
         if (IsOutsideView(graphic, cut)) return;
-        var corners = graphic.PlaceVertices(state.Alpha);
+        var corners = graphic.GetWorldVertices(state.Alpha);
         var picture = graphic.Texture;
         if (vertexCount > 0 && (picture != texture || graphic.Material != material || state.Order != order || cut != clip
             || vertexCount + corners.Length > MostVertices))

@@ -63,7 +63,7 @@ public sealed class Dropdown : Selectable, IPointerClick, ISubmit
     {
         if (IsOpen || !IsInteractable || List == null || Item?.Parent == null || Object.GetInAncestors<Canvas>()?.Root is not { } canvas) return;
         cover = new("Cover", canvas.Object);
-        cover.Add<TouchArea>().RectTransform.Fill();
+        cover.Add<TouchArea>().RectTransform.FillParent();
         cover.Add<Button>().Clicked += Close;
         DrawOnTop(cover, ListOrder);
         for (var i = 0; i < options.Length; i++) AddItem(i, Item);

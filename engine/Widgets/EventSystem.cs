@@ -48,13 +48,13 @@ public sealed class EventSystem : Component
     /// <summary>Sends this frame's input to the widgets. Called once per frame, before the components' OnFrame.</summary>
     internal void DeliverInput()
     {
-        for (var i = 0; i < Input.Touches.Count && IsEffectivelyEnabled; i++) FollowTouch(Input.Touches[i]);
+        for (var i = 0; i < Input.Touches.Count && IsEffectivelyEnabled; i++) HandleTouch(Input.Touches[i]);
         if (!IsEffectivelyEnabled) return;
-        FollowMouse();
+        HandleMouse();
         UpdateSelection();
     }
 
-    void FollowTouch(in Touch touch)
+    void HandleTouch(in Touch touch)
     {
         var pointer = FindPointer(touch.Id);
         if (touch.Phase == TouchPhase.Began)
@@ -138,7 +138,7 @@ public sealed class EventSystem : Component
 
     // Mouse movement and wheel while no button is pressed. The mouse uses the same pointer as finger 0.
 
-    void FollowMouse()
+    void HandleMouse()
     {
         if (!Input.HasMouse && Input.Wheel == 0) return;
         var pointer = FindPointer(0);

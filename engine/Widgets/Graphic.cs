@@ -10,7 +10,7 @@ public abstract class Graphic : Component, IHitFilter
 {
     Colour colour = Colour.White;
 
-    public Colour Colour { get => colour; set => SetField(ref colour, value); }
+    public Colour Colour { get => colour; set => SetFieldAndMarkChanged(ref colour, value); }
     /// <summary>The material to draw with, or null for the standard one.</summary>
     public Material? Material { get; set; }
     /// <summary>Whether the graphic receives presses. Transparent graphics receive them, too.</summary>
@@ -36,7 +36,7 @@ public abstract class Graphic : Component, IHitFilter
     }
 
     /// <summary>Sets a field and, if its value has changed, requests a new mesh.</summary>
-    protected void SetField<T>(ref T field, T value)
+    protected void SetFieldAndMarkChanged<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
@@ -70,7 +70,7 @@ public abstract class Graphic : Component, IHitFilter
         if (changed || builtSize != area.Size || builtPivot != area.Pivot)
         {
             (changed, builtSize, builtPivot) = (false, area.Size, area.Pivot);
-            Rebuild();
+            RebuildMesh();
             placeVersion = -1;
         }
         return vertexCount > 0;
@@ -80,7 +80,7 @@ public abstract class Graphic : Component, IHitFilter
     /// Returns the vertices in world space, with <paramref name="groupAlpha"/>, the combined opacity of the canvas groups above,
     /// applied to their colours.
     /// </summary>
-    internal ReadOnlySpan<DrawVertex> PlaceVertices(float groupAlpha)
+    internal ReadOnlySpan<DrawVertex> GetWorldVertices(float groupAlpha)
     {
         UpdateMesh();
         if (placeVersion == Object.PlaceVersion && alpha == groupAlpha) return placed.AsSpan(0, vertexCount);
@@ -96,7 +96,7 @@ public abstract class Graphic : Component, IHitFilter
         return placed.AsSpan(0, vertexCount);
     }
 
-    void Rebuild()
+    void RebuildMesh()
     {
         builder.Reset();
         try
@@ -104,7 +104,7 @@ public abstract class Graphic : Component, IHitFilter
             BuildMesh(builder);
             foreach (var part in Object.Components)
                 if (part is IMeshEffect effect && part.IsEffectivelyEnabled) effect.Modify(builder);
-            builder.MergeUnder();
+            builder.InsertUnderlay();
         }
         catch (Exception failure)
         {

@@ -8,11 +8,11 @@ public sealed class GridLayout : LayoutGroup
     Vector2 cellSize = new(100), cellSpacing;
     int columns;
 
-    public Vector2 CellSize { get => cellSize; set => SetField(ref cellSize, value); }
+    public Vector2 CellSize { get => cellSize; set => SetFieldAndRequestLayout(ref cellSize, value); }
     /// <summary>Horizontal and vertical distance between cells.</summary>
-    public Vector2 CellSpacing { get => cellSpacing; set => SetField(ref cellSpacing, value); }
+    public Vector2 CellSpacing { get => cellSpacing; set => SetFieldAndRequestLayout(ref cellSpacing, value); }
     /// <summary>Number of columns, or 0 for as many as fit into the width.</summary>
-    public int Columns { get => columns; set => SetField(ref columns, value); }
+    public int Columns { get => columns; set => SetFieldAndRequestLayout(ref columns, value); }
 
     public override Vector2 ContentSize => CalculateSize(FindChildren().Count) + PaddingSize;
 

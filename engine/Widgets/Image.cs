@@ -26,18 +26,18 @@ public class Image : Graphic
     FillKind fillKind;
     bool keepsAspect;
 
-    public Sprite? Sprite { get => sprite; set => SetField(ref sprite, value); }
+    public Sprite? Sprite { get => sprite; set => SetFieldAndMarkChanged(ref sprite, value); }
     /// <summary>How the sprite fills the rectangle. The default is sliced for sprites with borders, and simple for all others.</summary>
     public ImageKind Kind
     {
         get => kind ?? (sprite == null || sprite.Border == default ? ImageKind.Simple : ImageKind.Sliced);
-        set => SetField(ref kind, value);
+        set => SetFieldAndMarkChanged(ref kind, value);
     }
     /// <summary>The visible part of a filled image, from 0 to 1.</summary>
-    public float Fill { get => fill; set => SetField(ref fill, Math.Clamp(value, 0, 1)); }
-    public FillKind FillKind { get => fillKind; set => SetField(ref fillKind, value); }
+    public float Fill { get => fill; set => SetFieldAndMarkChanged(ref fill, Math.Clamp(value, 0, 1)); }
+    public FillKind FillKind { get => fillKind; set => SetFieldAndMarkChanged(ref fillKind, value); }
     /// <summary>Whether the sprite keeps its aspect ratio, and is as large as its rectangle allows.</summary>
-    public bool KeepsAspect { get => keepsAspect; set => SetField(ref keepsAspect, value); }
+    public bool KeepsAspect { get => keepsAspect; set => SetFieldAndMarkChanged(ref keepsAspect, value); }
     /// <summary>The lowest alpha (0 to 1) at which a pixel receives presses. If 0, the whole rectangle receives them.</summary>
     public float TouchAlpha { get; set; }
 

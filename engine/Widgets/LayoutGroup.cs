@@ -15,13 +15,13 @@ public abstract class LayoutGroup : Component, ILayoutItem
     Vector2 align = new(0, 1);
     bool stretches;
 
-    public float Spacing { get => spacing; set => SetField(ref spacing, value); }
+    public float Spacing { get => spacing; set => SetFieldAndRequestLayout(ref spacing, value); }
     /// <summary>Free space inside the group's edges: left, bottom, right, top.</summary>
-    public Vector4 Padding { get => padding; set => SetField(ref padding, value); }
+    public Vector4 Padding { get => padding; set => SetFieldAndRequestLayout(ref padding, value); }
     /// <summary>Alignment of the children within the group, from (0, 0) for the lower left to (1, 1) for the upper right.</summary>
-    public Vector2 Align { get => align; set => SetField(ref align, value); }
+    public Vector2 Align { get => align; set => SetFieldAndRequestLayout(ref align, value); }
     /// <summary>Whether the children fill the group across its direction: the full height of a row, or the full width of a column.</summary>
-    public bool Stretches { get => stretches; set => SetField(ref stretches, value); }
+    public bool Stretches { get => stretches; set => SetFieldAndRequestLayout(ref stretches, value); }
 
     void ILayoutItem.Arrange() => Arrange();
     protected abstract void Arrange();
@@ -51,7 +51,7 @@ public abstract class LayoutGroup : Component, ILayoutItem
         child.Object.LocalPosition = new(at, child.Object.LocalPosition.Z);
     }
 
-    protected void SetField<T>(ref T field, T value)
+    protected void SetFieldAndRequestLayout<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;

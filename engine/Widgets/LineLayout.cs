@@ -9,7 +9,7 @@ public abstract class LineLayout(Vector2 along) : LayoutGroup
     bool sharesRoom;
 
     /// <summary>Whether the children share the whole length of the row or column equally.</summary>
-    public bool SharesRoom { get => sharesRoom; set => SetField(ref sharesRoom, value); }
+    public bool SharesRoom { get => sharesRoom; set => SetFieldAndRequestLayout(ref sharesRoom, value); }
 
     /// <summary>Whether the children are arranged from top to bottom instead of from left to right.</summary>
     bool IsDown => along.Y > 0;

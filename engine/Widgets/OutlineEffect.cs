@@ -15,7 +15,7 @@ public sealed class OutlineEffect : MeshEffect
 
     public override void Modify(MeshBuilder mesh)
     {
-        mesh.GetSilhouette(own);
+        mesh.CopySilhouetteTo(own);
         for (var corner = 0; corner < 4; corner++)
             mesh.Under.Under.AddCopy(own, new((corner & 1) == 0 ? -width : width, (corner & 2) == 0 ? -width : width), colour);
     }

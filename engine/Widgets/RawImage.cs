@@ -7,7 +7,7 @@ public sealed class RawImage : Graphic
 {
     Texture? picture;
 
-    public Texture? Picture { get => picture; set => SetField(ref picture, value); }
+    public Texture? Picture { get => picture; set => SetFieldAndMarkChanged(ref picture, value); }
     protected internal override Texture? Texture => picture;
 
     protected internal override void BuildMesh(MeshBuilder mesh) =>

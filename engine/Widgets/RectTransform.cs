@@ -17,17 +17,17 @@ public sealed class RectTransform : Component
     /// <summary>Number of ancestors, by which the <see cref="LayoutQueue"/> sorts the widgets.</summary>
     internal int LayoutDepth { get; set; }
 
-    public Vector2 AnchorMin { get => anchorMin; set => SetField(ref anchorMin, value); }
-    public Vector2 AnchorMax { get => anchorMax; set => SetField(ref anchorMax, value); }
+    public Vector2 AnchorMin { get => anchorMin; set => SetFieldAndRecalculate(ref anchorMin, value); }
+    public Vector2 AnchorMax { get => anchorMax; set => SetFieldAndRecalculate(ref anchorMax, value); }
     /// <summary>
     /// The origin of the widget, around which it is rotated and scaled, from (0, 0) for its lower left to (1, 1) for its upper right
     /// corner. Changing it doesn't move the widget.
     /// </summary>
-    public Vector2 Pivot { get => pivot; set => SetField(ref pivot, value); }
+    public Vector2 Pivot { get => pivot; set => SetFieldAndRecalculate(ref pivot, value); }
     /// <summary>Distance from the lower left anchor to the lower left corner.</summary>
-    public Vector2 OffsetMin { get => offsetMin; set => SetField(ref offsetMin, value); }
+    public Vector2 OffsetMin { get => offsetMin; set => SetFieldAndRecalculate(ref offsetMin, value); }
     /// <summary>Distance from the upper right anchor to the upper right corner.</summary>
-    public Vector2 OffsetMax { get => offsetMax; set => SetField(ref offsetMax, value); }
+    public Vector2 OffsetMax { get => offsetMax; set => SetFieldAndRecalculate(ref offsetMax, value); }
 
     /// <summary>The size minus the distance between the anchors. If both anchors are the same point, it is the size itself.</summary>
     public Vector2 SizeDelta
@@ -80,12 +80,12 @@ public sealed class RectTransform : Component
     }
 
     /// <summary>Makes the widget cover its parent, except for the given margins.</summary>
-    public void Fill(float left = 0, float bottom = 0, float right = 0, float top = 0) =>
+    public void FillParent(float left = 0, float bottom = 0, float right = 0, float top = 0) =>
         SetAnchors(Vector2.Zero, Vector2.One, new(left, bottom), new(-right, -top));
 
     Vector2 ParentSize => Object.Parent?.RectTransform?.Size ?? Vector2.Zero;
 
-    void SetField(ref Vector2 field, Vector2 value)
+    void SetFieldAndRecalculate(ref Vector2 field, Vector2 value)
     {
         if (field == value) return;
         field = value;

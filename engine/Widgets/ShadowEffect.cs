@@ -15,7 +15,7 @@ public sealed class ShadowEffect : MeshEffect
 
     public override void Modify(MeshBuilder mesh)
     {
-        mesh.GetSilhouette(own);
+        mesh.CopySilhouetteTo(own);
         mesh.Under.Under.AddCopy(own, shift, colour);
     }
 }

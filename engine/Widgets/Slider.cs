@@ -68,17 +68,17 @@ public sealed class Slider : Selectable, IDragReady, IDrag, IMove
         if (!IsInteractable) return;
         // When the player grabs the handle beside its centre, keep that distance, so that the value doesn't jump.
         grip = handle?.RectTransform is { } knob && knob.Contains(pointer.Position) ? Share - GetShare(pointer.Position) : 0;
-        FollowPointer(pointer);
+        MoveToPointer(pointer);
     }
 
     public void OnDragReady(PointerEvent pointer) => pointer.DragThreshold = 0;
 
     public void OnDrag(PointerEvent pointer)
     {
-        if (IsInteractable) FollowPointer(pointer);
+        if (IsInteractable) MoveToPointer(pointer);
     }
 
-    void FollowPointer(PointerEvent pointer) => Value = minimum + (GetShare(pointer.Position) + grip) * (maximum - minimum);
+    void MoveToPointer(PointerEvent pointer) => Value = minimum + (GetShare(pointer.Position) + grip) * (maximum - minimum);
 
     public void OnMove(Vector2 direction)
     {

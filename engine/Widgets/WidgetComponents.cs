@@ -34,7 +34,7 @@ sealed class WidgetComponents : IComponentList
 
     static void AddGraphics()
     {
-        ComponentTypes.AddBase<Graphic>()
+        ComponentTypes.AddBaseClass<Graphic>()
             .With("colour", g => g.Colour, (g, v) => g.Colour = v)
             .With("material", g => g.Material, (g, v) => g.Material = v)
             .With("touchable", g => g.IsTouchable, (g, v) => g.IsTouchable = v)
@@ -66,7 +66,7 @@ sealed class WidgetComponents : IComponentList
 
     static void AddControls()
     {
-        ComponentTypes.AddBase<Selectable>()
+        ComponentTypes.AddBaseClass<Selectable>()
             .With("interactable", s => s.IsSelfInteractable, (s, v) => s.IsInteractable = v);
         ComponentTypes.Add<Button>("button");
         ComponentTypes.Add<Toggle>("toggle")
@@ -116,12 +116,12 @@ sealed class WidgetComponents : IComponentList
 
     static void AddLayout()
     {
-        ComponentTypes.AddBase<LayoutGroup>()
+        ComponentTypes.AddBaseClass<LayoutGroup>()
             .With("spacing", g => g.Spacing, (g, v) => g.Spacing = v)
             .With("padding", g => g.Padding, (g, v) => g.Padding = v)
             .With("align", g => g.Align, (g, v) => g.Align = v)
             .With("stretches", g => g.Stretches, (g, v) => g.Stretches = v);
-        ComponentTypes.AddBase<LineLayout>()
+        ComponentTypes.AddBaseClass<LineLayout>()
             .With("shares-room", l => l.SharesRoom, (l, v) => l.SharesRoom = v);
         ComponentTypes.Add<RowLayout>("row-layout");
         ComponentTypes.Add<ColumnLayout>("column-layout");

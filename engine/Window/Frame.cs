@@ -16,7 +16,7 @@ static class Frame
         Intermission.Update();
         Clock.Advance(MathF.Min(seconds, LongestFrame));
         Input.BeginFrame();
-        if (!Intermission.IsOn) Scenes.LoadWaiting();
+        if (!Intermission.IsOn) Scenes.LoadRequestedScenes();
         HookList.RunStarts();
         RunFixedSteps();
         Input.DeliverKeys();

@@ -27,7 +27,7 @@ public static class Game
 
     /// <summary>Saves the next rendered frame as a PNG file. Has no effect without a window.</summary>
     [KnownOutside("For tools/photo")]
-    public static void Screenshot(string path) => WantedShot = path;
+    public static void SaveScreenshot(string path) => WantedShot = path;
 
     /// <summary>Path of the requested screenshot, or null.</summary>
     internal static string? WantedShot { get; set; }
@@ -39,12 +39,12 @@ public static class Game
         App.IsQuitting = false;
         App.HasWindow = clock != null;
         App.ContentFolder = options.ContentFolder ?? App.BuiltContentFolder;
-        App.DataFolder = options.DataFolder ?? App.DefaultDataFolder();
-        SafeFile.Recover();
+        App.DataFolder = options.DataFolder ?? App.GetDefaultDataFolder();
+        SafeFile.FinishInterruptedTransactions();
         foreach (var list in options.Components) list.AddAll();
         Frame.Reset();
         foreach (var device in options.Devices) Input.AddDevice(device);
-        Assets.OpenBuiltIn();
+        Assets.OpenBuiltInPackages();
         options.BeforeFirstScene?.Invoke();
         if (options.FirstScene.Length > 0) Scenes.Load(options.FirstScene);
     }

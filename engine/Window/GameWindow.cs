@@ -9,7 +9,7 @@ sealed class GameWindow
 {
     readonly RenderQueue lists = new();
     readonly GpuRenderer picture = new();
-    readonly RenderQuality quality = new(GpuWork.IsSoftware());
+    readonly RenderQuality quality = new(GpuWork.UsesSoftwareRenderer());
     readonly WindowInput input = new();
     readonly Stopwatch watch = Stopwatch.StartNew();
     readonly Action draw;
@@ -29,7 +29,7 @@ sealed class GameWindow
     /// <summary>Opens the window and runs the game until the player quits. Returns the exit code of the program.</summary>
     public static int Run(GameOptions options)
     {
-        LogFile.Open(options.DataFolder ?? App.DefaultDataFolder());
+        LogFile.Open(options.DataFolder ?? App.GetDefaultDataFolder());
         LinuxSound.IncreaseBuffer();
         TextWarmUp.Start();
         if (!WindowOpener.OpenWindow(options.Title, out var problem))
@@ -66,11 +66,11 @@ sealed class GameWindow
             for (var before = watch.Elapsed; !App.IsQuitting;)
             {
                 var now = begun = watch.Elapsed;
-                AdjustCalendar();
+                AdjustToSystemClock();
                 // The game's time stands still until the first image of a scene is visible, so that players don't miss its beginning.
                 if (!hasPause) Frame.Step(rehearsal != null ? 0 : (float)(now - before).TotalSeconds, draw);
                 before = now;
-                FinishFrame(now);
+                WaitForNextFrame(now);
             }
         }
         finally
@@ -86,9 +86,9 @@ sealed class GameWindow
         UpdateScale();
         Fineness = quality.Current;
         lists.SmallSize = Fineness.SmallSize;
-        GpuTexture.UploadNext();
+        GpuTexture.UploadNextTexturePart();
         if (PrepareScene()) return;
-        lists.Collect();
+        lists.BuildDrawLists();
         picture.Draw(lists, area, Fineness);
         GpuWork.WaitUntilDrawn();
         quality.Update(Scenes.Active, (float)(watch.Elapsed - begun).TotalMilliseconds, watch.Elapsed.TotalSeconds);
@@ -114,16 +114,16 @@ sealed class GameWindow
         }
         if (rehearsal == null) return false;
         lists.SeesAll = true;
-        lists.Collect();
+        lists.BuildDrawLists();
         lists.SeesAll = false;
-        rehearsal.Begin();
+        rehearsal.BeginFrame();
         picture.Draw(lists, area, Fineness, rehearsal);
         if (!rehearsal.IsIncomplete) rehearsal = null;
         return true;
     }
 
     /// <summary>Adjusts the game's date after the system clock was changed or the machine has slept. The stopwatch doesn't notice either.</summary>
-    void AdjustCalendar()
+    void AdjustToSystemClock()
     {
         var start = DateTime.UtcNow - watch.Elapsed;
         var jump = start - started;
@@ -142,7 +142,7 @@ sealed class GameWindow
     /// Waits until the next frame is due. Checks for input every few milliseconds meanwhile, because Raylib misses a press that begins
     /// and ends between two checks.
     /// </summary>
-    void FinishFrame(TimeSpan begun)
+    void WaitForNextFrame(TimeSpan begun)
     {
         // Wait slightly less than a whole frame. With vertical synchronisation, a late start would miss the display's next refresh.
         const double oneLook = 0.004, part = 0.97;

@@ -26,7 +26,7 @@ public sealed class HeadlessGame : IDisposable
         {
             Frame.Step(seconds);
             // Network requests need real time. While one is running, let each frame last as long as in the real game.
-            if (WebRequest.IsAnyWaiting) MainThread.WaitForPosted(seconds);
+            if (WebRequest.IsAnyWaiting) MainThread.WaitForContinuation(seconds);
         }
     }
 
@@ -53,7 +53,7 @@ public sealed class HeadlessGame : IDisposable
     public void SetMinimised(bool isHidden) => HookList.RunPause(isHidden);
 
     /// <summary>Presses and releases a widget or an object of the world at its centre.</summary>
-    public void Tap(SceneObject target) => Tap(ScriptedInput.CentreOf(target));
+    public void Tap(SceneObject target) => Tap(ScriptedInput.GetScreenCentre(target));
 
     public void Tap(Vector2 point)
     {

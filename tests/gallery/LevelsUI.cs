@@ -26,7 +26,7 @@ public sealed class LevelsUI : PageUI
         cell.Find("Face/Text")!.Get<Label>()!.WriteText($"{level}");
         cell.Find("Face/Text")!.SetActive(isOpen);
         cell.Find("Face/Lock")!.SetActive(!isOpen);
-        cell.Get<Image>()!.Colour = isOpen ? Colour.Rgb(0x1F62BE) : Colour.Rgb(0x1B2555);
+        cell.Get<Image>()!.Colour = isOpen ? Colour.FromRgb(0x1F62BE) : Colour.FromRgb(0x1B2555);
         cell.Find("Face")!.Get<Image>()!.Sprite = Assets.Find<Sprite>(isOpen ? "Common/blue" : "Common/navy");
         var button = cell.Get<Button>()!;
         button.RemoveAllListeners();

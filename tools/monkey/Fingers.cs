@@ -27,7 +27,7 @@ sealed class Fingers(ScriptedPlayer player, IGame game, Random dice, Action<stri
 
     public void MoveAll()
     {
-        if (--untilLook < 0) (untilLook, targets) = (LookEvery, Hand.FindTargets());
+        if (--untilLook < 0) (untilLook, targets) = (LookEvery, Hand.FindPressableTargets());
         for (var i = 0; i < Count; i++)
         {
             if (fingers[i].IsDown) ContinueTouch(fingers[i], i);

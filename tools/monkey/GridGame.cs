@@ -83,16 +83,17 @@ sealed class GridGame : IGame
         if (GameStateControl.I.gameState == GameState.Start && LevelControl.I.ActiveUpdate)
         {
             hasFought = true;
-            if (Clock.TimeScale == 0) hand.PressAny("btnContinue", "btnClose");
-            hand.Player.Run(1);
+            if (Clock.TimeScale == 0) hand.PressFirstVisible("btnContinue", "btnClose");
+            hand.Player.RunSeconds(1);
         }
         // Drag a fighter as the guide's arrow shows, unless a window covers the arrow.
-        else if (Arrow is { } arrow && !Hand.FindTargets().Exists(static target => target.Name is "btnClose" or "btnNext" or "btnContinue" or "btnGet"))
+        else if (Arrow is { } arrow && !Hand.FindPressableTargets()
+            .Exists(static target => target.Name is "btnClose" or "btnNext" or "btnContinue" or "btnGet"))
         {
             hand.DragFinger("arrow", arrow.From, arrow.To);
-            hand.Player.Run(1.2f);
+            hand.Player.RunSeconds(1.2f);
         }
-        else hand.PressAny(waysOn);
+        else hand.PressFirstVisible(waysOn);
         return false;
     }
 

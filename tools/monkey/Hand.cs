@@ -13,7 +13,7 @@ sealed class Hand(ScriptedPlayer player)
     public ScriptedPlayer Player => player;
     public string Done => string.Join(' ', done);
 
-    public static List<Target> FindTargets()
+    public static List<Target> FindPressableTargets()
     {
         if (EventSystem.Current is not { } events) return [];
         var names = new Dictionary<SceneObject, string>();
@@ -25,7 +25,7 @@ sealed class Hand(ScriptedPlayer player)
             if (part is not IPointerClick || part is Selectable { IsInteractable: false }
                 || part.Object is not { RectTransform: not null, IsActive: true } target)
                 continue;
-            var point = ScriptedInput.CentreOf(target);
+            var point = ScriptedInput.GetScreenCentre(target);
             if (point.X < 0 || point.Y < 0 || point.X >= Screen.Width || point.Y >= Screen.Height) continue;
             if ((events.HitTest(point)?.GetInAncestors<IPointerClick>() as Component)?.Object != target) continue;
             found.TryAdd(target, new(names.GetValueOrDefault(target, target.Name), point));
@@ -34,9 +34,9 @@ sealed class Hand(ScriptedPlayer player)
     }
 
     /// <summary>Presses the first of these buttons that is on the screen. Returns false if there is none.</summary>
-    public bool PressAny(params ReadOnlySpan<string> names)
+    public bool PressFirstVisible(params ReadOnlySpan<string> names)
     {
-        var targets = FindTargets();
+        var targets = FindPressableTargets();
         foreach (var name in names)
             if (targets.Find(target => target.Name == name) is { Name: not null } found)
             {
@@ -50,7 +50,7 @@ sealed class Hand(ScriptedPlayer player)
     {
         RecordStep(target.Name);
         player.Program.Tap(target.Point);
-        player.Run(0.7f);
+        player.RunSeconds(0.7f);
     }
 
     public void DragFinger(string what, Vector2 from, Vector2 to)

@@ -48,31 +48,31 @@ sealed partial class Run
 
     void Play()
     {
-        if (dice.Next(2) == 0) SkipAds();
+        if (dice.Next(2) == 0) DisableAds();
         player.Start(game.Folder);
-        player.Run(3);
+        player.RunSeconds(3);
         // A quarter of the runs starts with a new save. The others get some progress first.
         if (seed % 4 > 0)
         {
             game.PrepareSave(dice, isLate: seed % 4 > 1);
-            player.Reopen();
+            player.RestartProgram();
             player.Start(game.Folder);
-            player.Run(2);
+            player.RunSeconds(2);
         }
         for (var round = 0; round < Rounds; round++)
         {
             PlayAtRandom();
-            EndBattle();
+            PlayToEndOfBattle();
         }
         player.Dispose();
         CheckGame();
     }
 
-    void SkipAds()
+    void DisableAds()
     {
         var settings = Directory.CreateDirectory(Path.Combine(player.DataFolder, "SDK"));
         File.WriteAllText(Path.Combine(settings.FullName, "Settings.json"), """{"SkipsAds": true}""");
-        player.Reopen();
+        player.RestartProgram();
     }
 
     // Random play
@@ -88,7 +88,7 @@ sealed partial class Run
         for (var end = played + RoundTime; played < end;)
         {
             if (App.IsQuitting) RestartGame("quit by itself");
-            if (IsOnFirstScreen && dice.Next(60) == 0) ChooseCard();
+            if (IsOnFirstScreen && dice.Next(60) == 0) PressGameCard();
             DisturbGame();
             fingers.MoveAll();
             var frame = dice.Next(40) == 0 ? 0.25f : dice.Next(3) == 0 ? 1 / 60f : FrameTime;
@@ -98,7 +98,7 @@ sealed partial class Run
         }
     }
 
-    void ChooseCard()
+    void PressGameCard()
     {
         fingers.LiftAll();
         var cards = Scenes.FindAll<GameCollection.MineGameEntry>();
@@ -151,7 +151,7 @@ sealed partial class Run
         var before = IsInGame ? game.Possessions.ToArray() : [];
         fingers.MarkLifted();
         HasFocus = true;
-        player.Reopen();
+        player.RestartProgram();
         player.Start(game.Folder);
         ComparePossessions(before, static _ => true, "lost by a restart");
         known = [];
@@ -159,48 +159,48 @@ sealed partial class Run
 
     // Sensible play
 
-    void EndBattle()
+    void PlayToEndOfBattle()
     {
         if (App.IsQuitting) RestartGame("quit by itself");
         fingers.LiftAll();
         if (!HasFocus) SetFocus(here: true);
         var before = State;
-        player.Run(8);
-        if (!TryEndBattle(before))
+        player.RunSeconds(8);
+        if (!TryPlayToEndOfBattle(before))
         {
             RestartGame("after a dead end");
-            TryEndBattle("a restart");
+            TryPlayToEndOfBattle("a restart");
         }
         if (App.IsQuitting) RestartGame("quit by itself");
     }
 
-    bool TryEndBattle(string before)
+    bool TryPlayToEndOfBattle(string before)
     {
         var hand = new Hand(player);
         var start = Clock.UnscaledTime;
         var hasEnded = false;
         while (!hasEnded && Clock.UnscaledTime - start < LongestBattle)
         {
-            if (App.IsQuitting) player.Reopen();
+            if (App.IsQuitting) player.RestartProgram();
             if (Intermission.IsOn) CloseSdkScreen(hand);
-            else if (IsOnFirstScreen) player.Choose(game.Folder);
+            else if (IsOnFirstScreen) player.StartGameByCard(game.Folder);
             else if (IsInGame) hasEnded = game.PlayNextStep(hand);
             else if (ScriptedPlayer.RunningGame != null) GameFrameEntry.BackToGameGameMenu();
-            player.Run(0.3f);
+            player.RunSeconds(0.3f);
             CheckGame();
         }
         played += Clock.UnscaledTime - start;
         if (!hasEnded)
             PrintFinding("no way out", $"before: {before}\n"
-                + $"can press: {string.Join(", ", Hand.FindTargets().Select(static target => target.Name))}\ndid: {hand.Done}");
+                + $"can press: {string.Join(", ", Hand.FindPressableTargets().Select(static target => target.Name))}\ndid: {hand.Done}");
         return hasEnded;
     }
 
     /// <summary>Closes a full screen of the SDK: a video, a purchase or a page of the publisher. Sometimes presses a random button.</summary>
     void CloseSdkScreen(Hand hand)
     {
-        if (hand.PressAny("btnStay", "btnTrue") || dice.Next(10) > 0) return;
-        var targets = Hand.FindTargets();
+        if (hand.PressFirstVisible("btnStay", "btnTrue") || dice.Next(10) > 0) return;
+        var targets = Hand.FindPressableTargets();
         if (targets.Count > 0) hand.Press(targets[dice.Next(targets.Count)]);
     }
 
@@ -251,10 +251,10 @@ sealed partial class Run
     /// <summary>Prints a finding with the steps before it. Findings that differ only in their numbers are printed once.</summary>
     void PrintFinding(string kind, string text)
     {
-        if (!printed.Add(kind + Digits().Replace(string.Concat(text.Split('\n').Take(2)), "#"))) return;
+        if (!printed.Add(kind + GetDigitPattern().Replace(string.Concat(text.Split('\n').Take(2)), "#"))) return;
         output.WriteLine($"{Mark}{kind}, seed {seed}, {State}\n{text}\nsteps: {string.Join("; ", steps)}\n");
     }
 
     [GeneratedRegex(@"\d+")]
-    private static partial Regex Digits();
+    private static partial Regex GetDigitPattern();
 }

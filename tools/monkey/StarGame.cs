@@ -35,7 +35,7 @@ sealed class StarGame : IGame
         var level = Saved.LevelID = isLate ? dice.Next(6, 75) : dice.Next(1, 16);
         Saved.goldNum = dice.Next(3) switch { 0 => 0, 1 => dice.Next(600), _ => 50000 };
         var tools = dice.Next(3) switch { 0 => 0, 1 => 2, _ => 60 };
-        foreach (var tool in Tool.All) Saved.CountOf(tool) = tools;
+        foreach (var tool in Tool.All) Saved.GetToolCount(tool) = tools;
         if (dice.Next(2) == 0) (Saved.level_normal, Saved.level_attack, Saved.level_defense) = (dice.Next(1, 9), dice.Next(1, 9), dice.Next(1, 9));
         if (dice.Next(2) == 0)
             foreach (var hero in Saved.dic_heroData.Values.Where(hero => GameModule.Config.dicHero[hero.heroId].unLockLevel <= level))
@@ -52,7 +52,7 @@ sealed class StarGame : IGame
         new("gold", Saved.goldNum + Saved.OwedGold), new("tools", Tools.Sum()),
     ];
 
-    static int[] Tools => [.. Tool.All.Select(static tool => Saved.CountOf(tool))];
+    static int[] Tools => [.. Tool.All.Select(static tool => Saved.GetToolCount(tool))];
 
     public string? Fault =>
         Saved.goldNum < 0 || Tools.Min() < 0 ? $"a negative count: gold {Saved.goldNum}, tools {string.Join(' ', Tools)}"
@@ -77,14 +77,14 @@ sealed class StarGame : IGame
         if (!isPaused && Level.PlaySate == PlayStateEnum.PreRunning)
         {
             PlaceHero(hand);
-            hand.PressAny("OKBtn", "btnNextStep");
+            hand.PressFirstVisible("OKBtn", "btnNextStep");
             return false;
         }
         if (!isPaused && FollowGuide(hand)) return false;
         if (isPaused || Level.PlaySate != PlayStateEnum.Running)
         {
             // Press btn_again only after a defeat, because a button with the same name restarts a running battle.
-            if (!PressLesson(hand) && (Level.PlaySate != PlayStateEnum.Defeat || !hand.PressAny("btn_again"))) hand.PressAny(waysOn);
+            if (!PressLessonButton(hand) && (Level.PlaySate != PlayStateEnum.Defeat || !hand.PressFirstVisible("btn_again"))) hand.PressFirstVisible(waysOn);
             return false;
         }
         if (leader == null || Clock.UnscaledTime > untilTools)
@@ -92,15 +92,15 @@ sealed class StarGame : IGame
             leader = new(hand.Player, new(1.5f, static style => new PlanningStrategy(style.Pause, blur: 4)) { HasTools = leader != null });
             untilTools = Clock.UnscaledTime + Standstill;
         }
-        for (var seconds = 0f; seconds < 1 && Level.PlaySate == PlayStateEnum.Running && !Intermission.IsOn;) seconds += leader.PlayNext();
+        for (var seconds = 0f; seconds < 1 && Level.PlaySate == PlayStateEnum.Running && !Intermission.IsOn;) seconds += leader.PlayNextStep();
         return false;
     }
 
     /// <summary>Presses the button that a lesson on the home page highlights, through the hole in its overlay. Returns false if there is no lesson.</summary>
-    static bool PressLesson(Hand hand)
+    static bool PressLessonButton(Hand hand)
     {
         if (GameModule.UI.GetUI<GuideMaskUI>()?.gameObject?.Get<Outlets>()?.Find("hole") is not { IsActive: true } hole) return false;
-        hand.Press(new("hole", ScriptedInput.CentreOf(hole)));
+        hand.Press(new("hole", ScriptedInput.GetScreenCentre(hole)));
         return true;
     }
 
@@ -108,7 +108,7 @@ sealed class StarGame : IGame
     {
         var list = GameModule.UI.GetUI<Proj_peloPlayUI>()?.gameObject?.Get<Outlets>()?.Find("scvHerosContent");
         if (list?.Children.FirstOrDefault(static card => card.IsActive) is not { } card || HeroControl.I.playerCampTowers is not [var tower, ..]) return;
-        hand.DragFinger("hero", ScriptedInput.CentreOf(card), GetBodyPoint(tower));
+        hand.DragFinger("hero", ScriptedInput.GetScreenCentre(card), GetBodyPoint(tower));
     }
 
     /// <summary>Repeats the press or drag that the guide's animated finger shows. Returns false if there is no guide.</summary>
@@ -124,7 +124,7 @@ sealed class StarGame : IGame
         var (from, to) = (OnScreen(trail), OnScreen(finger));
         for (var i = 0; i < 60 && trail.IsActive; i++)
         {
-            hand.Player.Step();
+            hand.Player.RunFrames();
             if (Vector2.Distance(from, OnScreen(finger)) > Vector2.Distance(from, to)) to = OnScreen(finger);
         }
         hand.DragFinger("guide", from, to);

@@ -17,12 +17,12 @@ sealed class AssetIndex
         var assets = new List<KnownAsset>();
         foreach (var package in packages)
             foreach (var source in package.Sources)
-                problems.TryRead(source.FullPath, () =>
+                problems.TryReadFile(source.FullPath, () =>
                 {
                     foreach (var (type, path) in package.Folder.Maker.GetAssets(package, source)) assets.Add(new(type, path, package, source));
                 });
         Tables = [.. packages.Where(static package => package.Folder.Maker is TableMaker).SelectMany(Table.FindAll)];
-        byName = assets.ToLookup(static a => Asset.GetName(a.Path));
+        byName = assets.ToLookup(static a => Asset.GetNameFromPath(a.Path));
         foreach (var same in assets.GroupBy(static a => (a.Type, a.Path)).Where(static g => g.Count() > 1))
             problems.Add(same.Last().Source.FullPath, 1, $"Another file has a {same.Key.Type.Name.ToLowerInvariant()} '{same.Key.Path}' too.");
     }
@@ -36,7 +36,7 @@ sealed class AssetIndex
     /// </summary>
     public KnownAsset? Find(Type type, string name, Action<string> complain)
     {
-        var found = byName[Asset.GetName(name)].Where(a => type.IsAssignableFrom(a.Type) && PackageEntry.HasName(a.Path, name)).ToArray();
+        var found = byName[Asset.GetNameFromPath(name)].Where(a => type.IsAssignableFrom(a.Type) && PackageEntry.HasName(a.Path, name)).ToArray();
         if (found.Length == 0 && start != null) return start.Find(type, name, complain);
         var what = type.Name.ToLowerInvariant();
         if (found.Length == 0) complain($"There is no {what} '{name}'.");
@@ -45,8 +45,8 @@ sealed class AssetIndex
     }
 
     /// <summary>Returns whether an asset always stays loaded, because the first screen contains the same file.</summary>
-    public bool IsAlwaysOpen(KnownAsset asset) =>
-        start?.byName[Asset.GetName(asset.Path)].Any(other => other.Source.FullPath == asset.Source.FullPath) == true;
+    public bool IsAlwaysLoaded(KnownAsset asset) =>
+        start?.byName[Asset.GetNameFromPath(asset.Path)].Any(other => other.Source.FullPath == asset.Source.FullPath) == true;
 
     /// <summary>Returns whether a table of the scope or of the first screen has a row with this key.</summary>
     public bool HasRow(string table, string key) =>

@@ -23,7 +23,7 @@ static class ContentPacker
         {
             var folder = Path.Combine(output, App.ContentPlatform.ToString(), game.Name);
             made += WritePackages(game, folder, problems);
-            if (!problems.Any) GameFiles.Write(game, folder);
+            if (!problems.Any) GameFiles.WriteLists(game, folder);
         }
         // JSON files directly in the content folder aren't packed, because the program reads them as plain files.
         Directory.CreateDirectory(output);

@@ -20,7 +20,7 @@ static class GameFiles
 
     public static bool ExistIn(string folder) => File.Exists(Path.Combine(folder, List));
 
-    public static void Write(Scope game, string folder)
+    public static void WriteLists(Scope game, string folder)
     {
         var needs = new SortedDictionary<string, string[]>(StringComparer.Ordinal);
         foreach (var package in game.Packages)
@@ -33,15 +33,15 @@ static class GameFiles
             file.Save();
         }
 
-        var lines = game.Packages.Select(package => CreateLine(folder, GetListName(package), package.FileName))
-            .Append(CreateLine(folder, game.Name, DependencyFile));
+        var lines = game.Packages.Select(package => CreateListLine(folder, GetListName(package), package.FileName))
+            .Append(CreateListLine(folder, game.Name, DependencyFile));
         var text = $"{Version}|{game.Name}\n{string.Join('\n', lines)}\n";
         File.WriteAllBytes(Path.Combine(folder, List), XXTEAHelper.Encrypt(Encoding.UTF8.GetBytes(text), GameConst.FrameworkKey));
     }
 
     static string GetListName(Package package) => package.RequestName + Ending;
 
-    static string CreateLine(string folder, string name, string file)
+    static string CreateListLine(string folder, string name, string file)
     {
         var bytes = File.ReadAllBytes(Path.Combine(folder, file));
         return $"{name}|{file}|{Convert.ToHexStringLower(MD5.HashData(bytes))}|{bytes.Length}";

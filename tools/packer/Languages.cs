@@ -20,8 +20,8 @@ static partial class Languages
     }
 
     static HashSet<string> GetPlaceholders(JsonCell row, string language) =>
-        [.. Place().Matches(row[language]?.Text ?? "").Select(static place => place.Value)];
+        [.. GetPlaceholderPattern().Matches(row[language]?.Text ?? "").Select(static place => place.Value)];
 
     [GeneratedRegex(@"\{\d+")]
-    private static partial Regex Place();
+    private static partial Regex GetPlaceholderPattern();
 }

@@ -12,12 +12,12 @@ sealed class Table
 
     Table(string game, string path, IReadOnlyList<SourceFile> files)
     {
-        (Path, Files, Classes) = (path, files, RowClasses.FindClasses(game, Asset.GetName(path)));
+        (Path, Files, Classes) = (path, files, RowClasses.FindClasses(game, Asset.GetNameFromPath(path)));
         keys = new(ReadKeys);
     }
 
     public string Path { get; }
-    public string Name => Asset.GetName(Path);
+    public string Name => Asset.GetNameFromPath(Path);
     public IReadOnlyList<SourceFile> Files { get; }
     /// <summary>Classes of the table's rows. There can be two, because the framework reads some tables of games with its own class.</summary>
     public IReadOnlyList<Type> Classes { get; }

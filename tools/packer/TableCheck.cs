@@ -42,7 +42,7 @@ sealed class TableCheck(Table table, AssetIndex index, Problems problems)
             fits &= columns.Length > 0;
             foreach (var column in columns)
                 if (!CheckValue(value, column.PropertyType, name)) fits = false;
-                else if (GetNames(column.AttributeProvider) is { } names) CheckNames(value, names);
+                else if (GetNamesAttribute(column.AttributeProvider) is { } names) CheckNames(value, names);
         }
         return fits;
     }
@@ -80,7 +80,7 @@ sealed class TableCheck(Table table, AssetIndex index, Problems problems)
         },
     };
 
-    static NamesAttribute? GetNames(ICustomAttributeProvider? member) =>
+    static NamesAttribute? GetNamesAttribute(ICustomAttributeProvider? member) =>
         member?.GetCustomAttributes(typeof(NamesAttribute), true) is [NamesAttribute names] ? names : null;
 
     void CheckNames(JsonCell value, NamesAttribute names)
@@ -95,7 +95,7 @@ sealed class TableCheck(Table table, AssetIndex index, Problems problems)
         var record = JsonSerializer.Deserialize(row.Json, type, PlainJson.Options);
         for (var at = type; at != null; at = at.BaseType)
             foreach (var property in at.GetProperties(Own))
-                if (!property.CanWrite && GetNames(property) is { } names)
+                if (!property.CanWrite && GetNamesAttribute(property) is { } names)
                     try
                     {
                         var value = property.GetValue(record);

@@ -34,7 +34,7 @@ sealed class Photographer(IBattle battle, string path) : IInputDevice
         for (var steps = battle.PlayToScreenshot(); steps.MoveNext();) yield return steps.Current;
         AdsManager.Instance?.HideBanner();
         yield return null;
-        Game.Screenshot(path);
+        Game.SaveScreenshot(path);
         // The screenshot is taken from the next frame, so wait before quitting.
         yield return null;
         yield return null;

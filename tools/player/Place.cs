@@ -23,14 +23,14 @@ public readonly struct Place
     public override string ToString() => path ?? (target != null ? WidgetSearch.GetPath(target) : $"{world?.ToString() ?? screen.ToString()}");
 
     /// <summary>Returns the reason why a finger can't press this place now, or null if it can. <paramref name="point"/> is the place on the screen.</summary>
-    public string? FindObstacle(out Vector2 point) => FindPoint(out point, out var found) ?? FindCover(point, found);
+    public string? GetReasonNotPressable(out Vector2 point) => GetReasonNotOnScreen(out point, out var found) ?? GetReasonCovered(point, found);
 
     /// <summary>
-    /// Returns the reason why this place isn't on the screen now, or null if it is. Unlike <see cref="FindObstacle"/>, ignores other widgets that cover it.
+    /// Returns the reason why this place isn't on the screen now, or null if it is. Unlike <see cref="GetReasonNotPressable"/>, ignores other widgets that cover it.
     /// </summary>
-    public string? FindPoint(out Vector2 point) => FindPoint(out point, out _);
+    public string? GetReasonNotOnScreen(out Vector2 point) => GetReasonNotOnScreen(out point, out _);
 
-    string? FindPoint(out Vector2 point, out SceneObject? found)
+    string? GetReasonNotOnScreen(out Vector2 point, out SceneObject? found)
     {
         (point, found) = (screen, target);
         if (IsPlainPoint) return null;
@@ -42,17 +42,17 @@ public readonly struct Place
             if (WidgetSearch.FindWindow(found) is { IsReady: false } window) return $"is in {window.GetType().Name}, which is still opening or already closing";
         }
         if (found?.RectTransform == null && Camera.Main == null) return "can't be seen: there is no camera";
-        point = world is { } place ? ToScreen(place) : ScriptedInput.CentreOf(found!);
+        point = world is { } place ? ToScreen(place) : ScriptedInput.GetScreenCentre(found!);
         return point.X < 0 || point.Y < 0 || point.X >= Screen.Width || point.Y >= Screen.Height ? $"is outside of the screen, at {point}" : null;
     }
 
     bool IsPlainPoint => path == null && target == null && world == null;
 
-    string? FindCover(Vector2 point, SceneObject? found)
+    string? GetReasonCovered(Vector2 point, SceneObject? found)
     {
         if (IsPlainPoint) return null;
         var top = EventSystem.Current?.HitTest(point);
-        return found?.RectTransform == null ? FindCoverOfWorld(top) : FindCoverOfWidget(found, top);
+        return found?.RectTransform == null ? GetReasonPositionCovered(top) : GetReasonWidgetCovered(found, top);
     }
 
     static Vector2 ToScreen(Vector3 place)
@@ -69,7 +69,7 @@ public readonly struct Place
         return hider;
     }
 
-    static string? FindCoverOfWidget(SceneObject target, SceneObject? top)
+    static string? GetReasonWidgetCovered(SceneObject target, SceneObject? top)
     {
         if (top == null) return "ignores presses, or is clipped by a mask";
         var taker = (top.GetInAncestors<IPointerClick>() as Component)?.Object;
@@ -81,7 +81,7 @@ public readonly struct Place
     /// Returns a message if a widget covers this position in the world, otherwise null. Transparent widgets that handle presses and drags for the world don't
     /// count; buttons and scroll views do.
     /// </summary>
-    static string? FindCoverOfWorld(SceneObject? top)
+    static string? GetReasonPositionCovered(SceneObject? top)
     {
         if (top == null) return null;
         for (var at = top; at != null; at = at.Parent)

@@ -1,6 +1,6 @@
 namespace Playing;
 
-/// <summary>Keeps the last lines of the log, and the errors since the last call of <see cref="TakeErrors"/>.</summary>
+/// <summary>Keeps the last lines of the log, and the errors since the last call of <see cref="GetAndClearErrors"/>.</summary>
 sealed class PlayLog : IDisposable
 {
     const int Kept = 60;
@@ -17,7 +17,7 @@ sealed class PlayLog : IDisposable
     }
 
     /// <summary>Returns and clears the errors that aren't allowed, or returns null if there are none.</summary>
-    public string? TakeErrors()
+    public string? GetAndClearErrors()
     {
         if (errors.Count == 0) return null;
         lock (lines)

@@ -48,7 +48,7 @@ public sealed class ScriptedPlayer : IDisposable
     }
 
     /// <summary>Starts a game by pressing its card on the first screen, and waits until it runs.</summary>
-    public void Choose(string game)
+    public void StartGameByCard(string game)
     {
         WaitForFirstScreen();
         var card = Scenes.FindAll<GameCollection.MineGameEntry>().Find(card => card.mineGameName == game) ?? throw CreateFailure($"'{game}' has no card.");
@@ -64,7 +64,7 @@ public sealed class ScriptedPlayer : IDisposable
     public static string? RunningGame => Scenes.FindAll<GameStartEntry>().Exists(static entry => entry.HasBegun) ? GlobalData.MineAppName : null;
 
     /// <summary>Closes the program normally, so that it saves, and starts it again.</summary>
-    public void Reopen()
+    public void RestartProgram()
     {
         Program.Dispose();
         CheckLog();
@@ -72,12 +72,12 @@ public sealed class ScriptedPlayer : IDisposable
     }
 
     /// <summary>Restarts the program as after a crash: it can't save on exit, and starts with the files that were stored before.</summary>
-    public void KillAndReopen()
+    public void KillAndRestartProgram()
     {
         var stored = Directory.CreateTempSubdirectory("player-").FullName;
         CopyFolder(DataFolder, stored);
         Program.Dispose();
-        log.TakeErrors();
+        log.GetAndClearErrors();
         Directory.Delete(DataFolder, recursive: true);
         CopyFolder(stored, DataFolder);
         Directory.Delete(stored, recursive: true);
@@ -102,7 +102,7 @@ public sealed class ScriptedPlayer : IDisposable
 
     // Time
 
-    public void Step(int frames = 1)
+    public void RunFrames(int frames = 1)
     {
         for (var i = 0; i < frames; i++)
         {
@@ -112,7 +112,7 @@ public sealed class ScriptedPlayer : IDisposable
     }
 
     /// <summary>Runs the game for some seconds of game time, without input.</summary>
-    public void Run(float seconds) => Step((int)MathF.Ceiling(seconds / FrameTime));
+    public void RunSeconds(float seconds) => RunFrames((int)MathF.Ceiling(seconds / FrameTime));
 
     /// <summary>Runs the game until the condition is true. Throws if that takes longer than <paramref name="seconds"/> of game time.</summary>
     public void WaitUntil(Func<bool> condition, float seconds = 10, [CallerArgumentExpression(nameof(condition))] string what = "")
@@ -120,13 +120,13 @@ public sealed class ScriptedPlayer : IDisposable
         for (var left = seconds; !condition(); left -= FrameTime)
         {
             if (left <= 0) throw CreateFailure($"{seconds} seconds were not enough for: {what}");
-            Step();
+            RunFrames();
         }
     }
 
     void CheckLog()
     {
-        if (log.TakeErrors() is { } errors) throw CreateFailure("The game logged an error: " + errors);
+        if (log.GetAndClearErrors() is { } errors) throw CreateFailure("The game logged an error: " + errors);
     }
 
     PlayFailedException CreateFailure(string reason) => new(reason, log.ToString());
@@ -166,10 +166,10 @@ public sealed class ScriptedPlayer : IDisposable
     {
         for (var left = Patience; ; left -= FrameTime)
         {
-            var obstacle = coveredToo ? place.FindPoint(out var point) : place.FindObstacle(out point);
+            var obstacle = coveredToo ? place.GetReasonNotOnScreen(out var point) : place.GetReasonNotPressable(out point);
             if (obstacle == null) return point;
             if (left <= 0) throw CreateFailure($"'{place}' {obstacle}. {OpenWindows}");
-            Step();
+            RunFrames();
         }
     }
 

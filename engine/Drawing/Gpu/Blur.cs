@@ -20,14 +20,14 @@ sealed class Blur(GpuShaders shaders, FlatBuffers flats)
 
     void DrawPass(GpuTarget from, GpuTarget to, Colour edge, Vector2 step)
     {
-        to.Begin();
+        to.BeginDrawing();
         // Leave the outermost pixels in the edge colour, because samples outside the image repeat them.
         Clear.All(edge);
         Rlgl.EnableScissorTest();
         Rlgl.Scissor(1, 1, to.Width - 2, to.Height - 2);
         var shader = shaders.Get("blur");
         shader.Use();
-        shader.Set("blurStep", step);
+        shader.SetUniform("blurStep", step);
         Rlgl.ActiveTextureSlot(0);
         Rlgl.EnableTexture(from.TextureId);
         flats.DrawFullscreen();

@@ -24,7 +24,7 @@ sealed class DynamicShadows(GpuShaders shaders, FlatBuffers flats)
         if (isEmpty && wasEmpty) return;
 
         target ??= new(Size, Size, hasDepth: false);
-        target.Begin();
+        target.BeginDrawing();
         Clear.All(Colour.Clear);
         if (!isEmpty) DrawBlobs();
         GpuTarget.End();
@@ -43,8 +43,8 @@ sealed class DynamicShadows(GpuShaders shaders, FlatBuffers flats)
         Rlgl.DisableBackfaceCulling();
         var shader = shaders.Get("blob");
         shader.Use();
-        shader.Set("movingArea", Area);
-        shader.Set("movingDepth", Depth);
+        shader.SetUniform("movingArea", Area);
+        shader.SetUniform("movingDepth", Depth);
         flats.Write(blobs.Vertices, blobs.Indices);
         flats.Draw(0, 0, blobs.Indices.Length);
     }

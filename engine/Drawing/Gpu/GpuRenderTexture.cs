@@ -11,7 +11,7 @@ sealed class GpuRenderTexture(RenderTexture texture) : IDisposable
 
     public static GpuRenderTexture GetOrCreate(RenderTexture texture) => (GpuRenderTexture)(texture.DeviceCopy ??= new GpuRenderTexture(texture));
 
-    public void Begin() => target.Begin();
+    public void BeginDrawing() => target.BeginDrawing();
 
     public void Dispose() => target.Dispose();
 }

@@ -38,9 +38,9 @@ sealed class GpuRenderer
     {
         warmUp = newWarmUp;
         if (warmUp == null) sun.Update(lists.Casters);
-        else if (!sun.Prepare(lists.Casters, warmUp)) return;
+        else if (!sun.ContinueWarmUp(lists.Casters, warmUp)) return;
         PrepareScreen(lists, area);
-        sun.Bind();
+        sun.BindTextures();
         sharesDepth = SharesDepth(lists);
         foreach (var next in lists.All)
         {
@@ -64,16 +64,16 @@ sealed class GpuRenderer
             screen = new(area.Width, area.Height, hasDepth: true, PixelKind.AsInWindows);
         }
         if (ClearsWholeScreen(lists)) return;
-        screen.Begin();
+        screen.BeginDrawing();
         Clear.All(Colour.Black);
     }
 
     void DrawInto(GpuRenderTexture target)
     {
-        target.Begin();
+        target.BeginDrawing();
         BeginPass(list.Camera.ScreenSize, list.Camera.ScreenSize);
         ClearForCamera();
-        DrawSteps(list.DrawCalls);
+        ExecuteDrawCalls(list.DrawCalls);
         GpuTarget.End();
     }
 
@@ -84,25 +84,25 @@ sealed class GpuRenderer
         var pixels = new Vector2(area.Width, area.Height);
         if (withDepth > 0 && !sharesDepth && !quality.IsPlain && list is { Camera.Clear: ClearKind.Colour })
         {
-            world.Begin(area, quality);
+            world.BeginDrawing(area, quality);
             BeginPass(Screen.Size, world.Size);
             staticViewProjection = viewProjection * world.Shift;
             // Alpha 0 marks moving objects, which must not be blended with the previous frame.
             if (quality.Blends) solidAlpha = 0;
             ClearForCamera();
-            DrawSteps(steps[..withDepth]);
+            ExecuteDrawCalls(steps[..withDepth]);
             world.DrawTo(screen!);
         }
         else
         {
-            screen!.Begin();
+            screen!.BeginDrawing();
             BeginPass(Screen.Size, pixels);
             ClearForCamera();
-            DrawSteps(steps[..withDepth]);
+            ExecuteDrawCalls(steps[..withDepth]);
         }
-        screen!.BeginFlat();
+        screen!.ContinueWithoutDepth();
         BeginPass(Screen.Size, pixels);
-        DrawSteps(steps[withDepth..]);
+        ExecuteDrawCalls(steps[withDepth..]);
     }
 
     /// <summary>
@@ -151,7 +151,7 @@ sealed class GpuRenderer
         if (list.Camera.Clear == ClearKind.DepthOnly && list.HasDepth) Clear.DepthOnly();
     }
 
-    void DrawSteps(ReadOnlySpan<DrawCall> steps)
+    void ExecuteDrawCalls(ReadOnlySpan<DrawCall> steps)
     {
         if (warmUp != null)
         {
@@ -160,7 +160,7 @@ sealed class GpuRenderer
         }
         foreach (ref readonly var step in steps)
         {
-            if (warmUp?.ShouldSkip() == true) continue;
+            if (warmUp?.ShouldSkipNextPart() == true) continue;
             if (step.ClearsDepth) Clear.DepthOnly();
             if (step.TestsDepth) Rlgl.EnableDepthTest();
             else Rlgl.DisableDepthTest();
@@ -201,22 +201,22 @@ sealed class GpuRenderer
         next.SetMaterial(step.Material);
         if (next.PreparedPass == pass) return;
         next.PreparedPass = pass;
-        next.Set("viewProjection", next.IsForStatic ? staticViewProjection : viewProjection);
-        next.Set("solidAlpha", solidAlpha);
-        next.Set("towardsEye", -list.Forward);
-        next.Set("pixelsToScreen", pixelsToScreen);
-        next.Set("time", (float)(Clock.UnscaledTime % 3600));
-        next.Set("background", list.IsOverlay ? default : list.Camera.Background.ToVector());
+        next.SetUniform("viewProjection", next.IsForStatic ? staticViewProjection : viewProjection);
+        next.SetUniform("solidAlpha", solidAlpha);
+        next.SetUniform("towardsEye", -list.Forward);
+        next.SetUniform("pixelsToScreen", pixelsToScreen);
+        next.SetUniform("time", (float)(Clock.UnscaledTime % 3600));
+        next.SetUniform("background", list.IsOverlay ? default : list.Camera.Background.ToVector());
         sun.SetUniforms(next);
-        if (!list.IsOverlay && list.Camera.Light is var light && light != Vector3.Zero) next.Set("sunDirection", Vector3.Normalize(light));
+        if (!list.IsOverlay && list.Camera.Light is var light && light != Vector3.Zero) next.SetUniform("sunDirection", Vector3.Normalize(light));
     }
 
     static void SetClip(GpuShader shader, in ClipRegion clip)
     {
         const float everywhere = 1e6f;
-        shader.Set("clipInside", clip.HasInside ? ToCentreAndHalfSize(clip.Inside) : new(0, 0, everywhere, everywhere));
-        shader.Set("clipOutside", clip.HasOutside ? ToCentreAndHalfSize(clip.Outside) : new(-everywhere, -everywhere, 0, 0));
-        shader.Set("clipRadius", new Vector2(clip.HasInside ? clip.InsideRadius : 0, clip.HasOutside ? clip.OutsideRadius : 0));
+        shader.SetUniform("clipInside", clip.HasInside ? ToCentreAndHalfSize(clip.Inside) : new(0, 0, everywhere, everywhere));
+        shader.SetUniform("clipOutside", clip.HasOutside ? ToCentreAndHalfSize(clip.Outside) : new(-everywhere, -everywhere, 0, 0));
+        shader.SetUniform("clipRadius", new Vector2(clip.HasInside ? clip.InsideRadius : 0, clip.HasOutside ? clip.OutsideRadius : 0));
     }
 
     static Vector4 ToCentreAndHalfSize(Vector4 r) => new((r.X + r.Z) / 2, (r.Y + r.W) / 2, (r.Z - r.X) / 2, (r.W - r.Y) / 2);

@@ -44,26 +44,26 @@ sealed unsafe class GpuShader
     /// </summary>
     public void SetMaterial(Material? material)
     {
-        Set("materialColour", (material?.Colour ?? Colour.White).ToVector());
+        SetUniform("materialColour", (material?.Colour ?? Colour.White).ToVector());
         foreach (var (name, isVector, defaultValue) in parameters)
         {
             if (material == null || !material.TryGet(name, out var value)) value = defaultValue;
-            if (isVector) Set(name, value);
-            else Set(name, value.X);
+            if (isVector) SetUniform(name, value);
+            else SetUniform(name, value.X);
         }
     }
 
-    public void Set(string name, float value) => Rlgl.SetUniform(GetLocation(name), &value, (int)ShaderUniformDataType.Float, 1);
-    public void Set(string name, Vector2 value) => Rlgl.SetUniform(GetLocation(name), &value, (int)ShaderUniformDataType.Vec2, 1);
-    public void Set(string name, Vector3 value) => Rlgl.SetUniform(GetLocation(name), &value, (int)ShaderUniformDataType.Vec3, 1);
-    public void Set(string name, Vector4 value) => Rlgl.SetUniform(GetLocation(name), &value, (int)ShaderUniformDataType.Vec4, 1);
-    public void SetSlot(string name, int slot) => Rlgl.SetUniform(GetLocation(name), &slot, (int)ShaderUniformDataType.Int, 1);
+    public void SetUniform(string name, float value) => Rlgl.SetUniform(GetLocation(name), &value, (int)ShaderUniformDataType.Float, 1);
+    public void SetUniform(string name, Vector2 value) => Rlgl.SetUniform(GetLocation(name), &value, (int)ShaderUniformDataType.Vec2, 1);
+    public void SetUniform(string name, Vector3 value) => Rlgl.SetUniform(GetLocation(name), &value, (int)ShaderUniformDataType.Vec3, 1);
+    public void SetUniform(string name, Vector4 value) => Rlgl.SetUniform(GetLocation(name), &value, (int)ShaderUniformDataType.Vec4, 1);
+    public void SetTextureSlot(string name, int slot) => Rlgl.SetUniform(GetLocation(name), &slot, (int)ShaderUniformDataType.Int, 1);
 
     /// <summary>
     /// Sets a matrix. Our matrices are for row vectors and GLSL's for column vectors, so both look the same in memory. Transposing
     /// the matrix here undoes a transposition in Raylib.
     /// </summary>
-    public void Set(string name, in Matrix4x4 value) => Rlgl.SetUniformMatrix(GetLocation(name), Matrix4x4.Transpose(value));
+    public void SetUniform(string name, in Matrix4x4 value) => Rlgl.SetUniformMatrix(GetLocation(name), Matrix4x4.Transpose(value));
 
     public void Unload() => Rlgl.UnloadShaderProgram(Id);
 }

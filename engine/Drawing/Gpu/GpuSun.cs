@@ -21,11 +21,11 @@ sealed class GpuSun(GpuShaders shaders, StreamBuffer<Matrix4x4> instances, FlatB
     bool hasShadows;
 
     /// <summary>Prepares the first shadows during a warm-up, in small parts because it takes long. Returns true when all parts are done.</summary>
-    public bool Prepare(ShadowCasters casters, RenderWarmUp warmUp)
+    public bool ContinueWarmUp(ShadowCasters casters, RenderWarmUp warmUp)
     {
         FindSun();
-        if (hasShadows) staticShadows.Prepare(casters, warmUp);
-        if (!warmUp.ShouldSkip()) Update(casters);
+        if (hasShadows) staticShadows.ContinueWarmUp(casters, warmUp);
+        if (!warmUp.ShouldSkipNextPart()) Update(casters);
         return !warmUp.IsIncomplete;
     }
 
@@ -46,7 +46,7 @@ sealed class GpuSun(GpuShaders shaders, StreamBuffer<Matrix4x4> instances, FlatB
         hasShadows = sun.Shadows && sun != noon && sun.ShadowRange > 0;
     }
 
-    public void Bind()
+    public void BindTextures()
     {
         Rlgl.ActiveTextureSlot(StaticSlot);
         Rlgl.EnableTexture(hasShadows ? staticShadows.TextureId : GpuTexture.GetId(farAway));
@@ -59,22 +59,22 @@ sealed class GpuSun(GpuShaders shaders, StreamBuffer<Matrix4x4> instances, FlatB
 
     public void SetUniforms(GpuShader shader)
     {
-        shader.SetSlot("stillShadows", StaticSlot);
-        shader.SetSlot("movingShadows", DynamicSlot);
-        shader.SetSlot("shores", ShoreSlot);
-        shader.Set("shoreArea", shores.Area);
-        shader.Set("stillArea", staticShadows.Area);
-        shader.Set("stillDepth", staticShadows.Depth);
-        shader.Set("movingArea", dynamicShadows.Area);
-        shader.Set("movingDepth", dynamicShadows.Depth);
-        shader.Set("sunSpace", space);
-        shader.Set("sunDirection", Vector3.Normalize(sun.Direction));
-        shader.Set("sunWarm", Rgb(sun.Warm));
-        shader.Set("sunSky", Rgb(sun.Sky));
-        shader.Set("sunShade", Rgb(sun.Shade));
+        shader.SetTextureSlot("stillShadows", StaticSlot);
+        shader.SetTextureSlot("movingShadows", DynamicSlot);
+        shader.SetTextureSlot("shores", ShoreSlot);
+        shader.SetUniform("shoreArea", shores.Area);
+        shader.SetUniform("stillArea", staticShadows.Area);
+        shader.SetUniform("stillDepth", staticShadows.Depth);
+        shader.SetUniform("movingArea", dynamicShadows.Area);
+        shader.SetUniform("movingDepth", dynamicShadows.Depth);
+        shader.SetUniform("sunSpace", space);
+        shader.SetUniform("sunDirection", Vector3.Normalize(sun.Direction));
+        shader.SetUniform("sunWarm", ToRgbVector(sun.Warm));
+        shader.SetUniform("sunSky", ToRgbVector(sun.Sky));
+        shader.SetUniform("sunShade", ToRgbVector(sun.Shade));
     }
 
-    static Vector3 Rgb(Colour colour) => new(colour.R, colour.G, colour.B);
+    static Vector3 ToRgbVector(Colour colour) => new(colour.R, colour.G, colour.B);
 
     public void Unload()
     {

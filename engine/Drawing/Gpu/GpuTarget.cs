@@ -16,7 +16,7 @@ sealed class GpuTarget : IDisposable
         IsSmooth = true;
         Rlgl.TextureParameters(TextureId, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
         Rlgl.TextureParameters(TextureId, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
-        buffer = LoadBuffer();
+        buffer = CreateFramebuffer();
         if (!hasDepth) return;
         depth = Rlgl.LoadTextureDepth(width, height, true);
         Rlgl.FramebufferAttach(buffer, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
@@ -37,19 +37,19 @@ sealed class GpuTarget : IDisposable
         }
     }
 
-    uint LoadBuffer()
+    uint CreateFramebuffer()
     {
         var loaded = Rlgl.LoadFramebuffer();
         Rlgl.FramebufferAttach(loaded, TextureId, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         return loaded;
     }
 
-    public void Begin() => Begin(buffer);
+    public void BeginDrawing() => BeginDrawing(buffer);
 
     /// <summary>Continues drawing to the same image without a depth buffer. This makes flat triangles several times as fast in software renderers.</summary>
-    public void BeginFlat() => Begin(flatBuffer != 0 ? flatBuffer : flatBuffer = LoadBuffer());
+    public void ContinueWithoutDepth() => BeginDrawing(flatBuffer != 0 ? flatBuffer : flatBuffer = CreateFramebuffer());
 
-    void Begin(uint into)
+    void BeginDrawing(uint into)
     {
         Rlgl.EnableFramebuffer(into);
         Rlgl.Viewport(0, 0, Width, Height);

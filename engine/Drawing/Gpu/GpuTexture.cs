@@ -12,7 +12,7 @@ sealed unsafe class GpuTexture : IDisposable
     {
         this.texture = texture;
         version = texture.Version;
-        texture.TakeChanges();
+        texture.ConsumeChangedRows();
         Id = Rlgl.LoadTexture(null, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
         var filter = texture.IsSmooth ? Rlgl.TEXTURE_FILTER_LINEAR : Rlgl.TEXTURE_FILTER_NEAREST;
         var wrap = texture.Repeats ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
@@ -25,16 +25,16 @@ sealed unsafe class GpuTexture : IDisposable
     public uint Id { get; }
 
     /// <summary>Returns the OpenGL texture ID. Uploads the texture first if it is new or has changed.</summary>
-    public static uint GetId(Texture texture) => texture is RenderTexture target ? GpuRenderTexture.GetOrCreate(target).Id : GetUpToDate(texture).Id;
+    public static uint GetId(Texture texture) => texture is RenderTexture target ? GpuRenderTexture.GetOrCreate(target).Id : GetUpdatedCopy(texture).Id;
 
-    static GpuTexture GetUpToDate(Texture texture)
+    static GpuTexture GetUpdatedCopy(Texture texture)
     {
         var copy = GetOrCreateCopy(texture);
-        copy.Upload(texture.Height);
+        copy.UploadNextRows(texture.Height);
         if (copy.version == texture.Version) return copy;
         copy.version = texture.Version;
-        var (start, end) = texture.TakeChanges();
-        copy.Write(start, end);
+        var (start, end) = texture.ConsumeChangedRows();
+        copy.UploadRows(start, end);
         return copy;
     }
 
@@ -44,27 +44,27 @@ sealed unsafe class GpuTexture : IDisposable
     /// Uploads a part of the next decoded texture before it is needed. Uploading a whole large texture, or several at once, would
     /// delay the frame in which a window opens.
     /// </summary>
-    public static void UploadNext()
+    public static void UploadNextTexturePart()
     {
         const int maxPixels = 1 << 19;
         if (!Texture.Decoded.TryPeek(out var next)) return;
         if (next.IsAlive)
         {
             var copy = GetOrCreateCopy(next);
-            copy.Upload(maxPixels / next.Width);
+            copy.UploadNextRows(maxPixels / next.Width);
             if (copy.rows < next.Height) return;
         }
         Texture.Decoded.TryDequeue(out _);
     }
 
-    void Upload(int maxRows)
+    void UploadNextRows(int maxRows)
     {
         var end = Math.Min(rows + maxRows, texture.Height);
-        if (end > rows) Write(rows, end);
+        if (end > rows) UploadRows(rows, end);
         rows = end;
     }
 
-    void Write(int start, int end)
+    void UploadRows(int start, int end)
     {
         fixed (byte* pixels = texture.Pixels)
             Rlgl.UpdateTexture(Id, 0, start, texture.Width, end - start, PixelFormat.UncompressedR8G8B8A8, pixels + start * texture.Width * 4);

@@ -11,7 +11,7 @@ static unsafe class GpuWork
     static readonly delegate* unmanaged<void> finish = (delegate* unmanaged<void>)PlainGl.FindFunction("glFinish");
 
     /// <summary>Returns whether the processor draws every pixel because there is no graphics card.</summary>
-    public static bool IsSoftware()
+    public static bool UsesSoftwareRenderer()
     {
         var getString = (delegate* unmanaged<uint, IntPtr>)PlainGl.FindFunction("glGetString");
         var name = getString == null ? null : Marshal.PtrToStringUTF8(getString(Renderer));

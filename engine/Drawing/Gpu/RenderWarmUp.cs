@@ -16,14 +16,14 @@ sealed class RenderWarmUp(Func<bool> isLate)
     /// Begins a frame of the warm-up. In the first frame, collecting the parts may already take all the time. Every later frame draws
     /// one part or more.
     /// </summary>
-    public void Begin()
+    public void BeginFrame()
     {
         (index, mustWork, IsIncomplete) = (0, hasBegun, false);
         hasBegun = true;
     }
 
     /// <summary>Returns whether to skip the next part in this frame, because it was already drawn or must wait for a later frame.</summary>
-    public bool ShouldSkip()
+    public bool ShouldSkipNextPart()
     {
         if (index++ < doneCount) return true;
         if (IsIncomplete |= !mustWork && isLate()) return true;

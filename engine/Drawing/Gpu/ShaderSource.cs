@@ -8,15 +8,15 @@ namespace Engine;
 static partial class ShaderSource
 {
     [GeneratedRegex("""^#include "(.+)"$""", RegexOptions.Multiline)]
-    private static partial Regex Include();
+    private static partial Regex IncludeRegex();
 
     [GeneratedRegex(@"^uniform (?:float|vec4) (_\w+) = (?:vec4\()?([-\d., ]+)\)?;", RegexOptions.Multiline)]
-    private static partial Regex Parameter();
+    private static partial Regex ParameterRegex();
 
     /// <summary>Returns the uniform variables that materials can set, with their default values.</summary>
     public static IEnumerable<(string Name, bool IsVector, Vector4 Default)> FindParameters(string source)
     {
-        foreach (Match match in Parameter().Matches(source))
+        foreach (Match match in ParameterRegex().Matches(source))
         {
             var parts = match.Groups[2].Value.Split(',').Select(part => float.Parse(part, CultureInfo.InvariantCulture)).ToArray();
             yield return (match.Groups[1].Value, parts.Length > 1, parts.Length > 1 ? new(parts) : new(parts[0], 0, 0, 0));
@@ -30,6 +30,6 @@ static partial class ShaderSource
         using var stream = typeof(ShaderSource).Assembly.GetManifestResourceStream(file)
             ?? throw new FileNotFoundException($"There is no shader file '{file}'.");
         using var reader = new StreamReader(stream);
-        return Include().Replace(reader.ReadToEnd().ReplaceLineEndings("\n"), match => ReadWithIncludes(match.Groups[1].Value));
+        return IncludeRegex().Replace(reader.ReadToEnd().ReplaceLineEndings("\n"), match => ReadWithIncludes(match.Groups[1].Value));
     }
 }

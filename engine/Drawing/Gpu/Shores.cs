@@ -26,15 +26,15 @@ sealed class Shores(GpuShaders shaders, StaticMeshes solids, Blur blur)
         drawn = casters.StaticVersion;
         target ??= new(Size, Size, hasDepth: false);
         half ??= new(Size, Size, hasDepth: false);
-        var pixelsOfReach = FitArea(casters.Static);
-        target.Begin();
+        var pixelsOfReach = FitAreaToLand(casters.Static);
+        target.BeginDrawing();
         Rlgl.DisableColorBlend();
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
         Clear.All(Colour.Clear);
         var shader = shaders.Get("shore");
         shader.Use();
-        shader.Set("shoreArea", Area);
+        shader.SetUniform("shoreArea", Area);
         solids.Draw(casters.Static);
         // Each round blurs twice as far as the previous one.
         for (var step = 1; step <= 4; step *= 2) blur.Run(target, half, Colour.Clear, step * pixelsOfReach / 18);
@@ -42,7 +42,7 @@ sealed class Shores(GpuShaders shaders, StaticMeshes solids, Blur blur)
     }
 
     /// <summary>Fits the square area of the texture around all land. Returns the number of pixels that correspond to <see cref="Reach"/>.</summary>
-    float FitArea(ReadOnlySpan<ShadowCaster> land)
+    float FitAreaToLand(ReadOnlySpan<ShadowCaster> land)
     {
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
         foreach (ref readonly var caster in land)

@@ -25,7 +25,7 @@ sealed class StaticShadows(GpuShaders shaders, StaticMeshes solids, Blur blur)
     {
         if (drawn == casters.StaticVersion && drawnFor == sunSpace) return;
         (drawn, drawnFor) = (casters.StaticVersion, sunSpace);
-        FitArea(casters.Static, sunSpace);
+        FitAreaToCasters(casters.Static, sunSpace);
         DrawDepths(casters.Static);
         blur.Run(Depths, Half, Colour.White);
         GpuTarget.End();
@@ -35,17 +35,17 @@ sealed class StaticShadows(GpuShaders shaders, StaticMeshes solids, Blur blur)
     GpuTarget Half => half ??= new(Size, Size, hasDepth: false, PixelKind.Pairs);
 
     /// <summary>Prepares render targets, shaders and meshes during a warm-up, in small parts.</summary>
-    public void Prepare(ShadowCasters casters, RenderWarmUp warmUp)
+    public void ContinueWarmUp(ShadowCasters casters, RenderWarmUp warmUp)
     {
-        if (!warmUp.ShouldSkip()) _ = Depths;
-        if (!warmUp.ShouldSkip()) _ = Half;
+        if (!warmUp.ShouldSkipNextPart()) _ = Depths;
+        if (!warmUp.ShouldSkipNextPart()) _ = Half;
         foreach (ref readonly var caster in casters.Static)
-            if (!warmUp.ShouldSkip()) GpuMesh.GetOrCreate(caster.Mesh);
-        if (!warmUp.ShouldSkip()) DrawDepths(casters.Static[..Math.Min(1, casters.Static.Length)]);
-        if (!warmUp.ShouldSkip()) blur.Run(Depths, Half, Colour.White);
+            if (!warmUp.ShouldSkipNextPart()) GpuMesh.GetOrCreate(caster.Mesh);
+        if (!warmUp.ShouldSkipNextPart()) DrawDepths(casters.Static[..Math.Min(1, casters.Static.Length)]);
+        if (!warmUp.ShouldSkipNextPart()) blur.Run(Depths, Half, Colour.White);
     }
 
-    void FitArea(ReadOnlySpan<ShadowCaster> casters, in Matrix4x4 sunSpace)
+    void FitAreaToCasters(ReadOnlySpan<ShadowCaster> casters, in Matrix4x4 sunSpace)
     {
         Vector3 low = Vector3.One, high = Vector3.Zero;
         foreach (ref readonly var caster in casters)
@@ -65,16 +65,16 @@ sealed class StaticShadows(GpuShaders shaders, StaticMeshes solids, Blur blur)
 
     void DrawDepths(ReadOnlySpan<ShadowCaster> casters)
     {
-        Depths.Begin();
+        Depths.BeginDrawing();
         Rlgl.DisableColorBlend();
         Rlgl.EnableDepthTest();
         Rlgl.DisableBackfaceCulling();
         Clear.All(Colour.White);
         var shader = shaders.Get("shadow");
         shader.Use();
-        shader.Set("sunSpace", drawnFor);
-        shader.Set("stillArea", Area);
-        shader.Set("stillDepth", Depth);
+        shader.SetUniform("sunSpace", drawnFor);
+        shader.SetUniform("stillArea", Area);
+        shader.SetUniform("stillDepth", Depth);
         solids.Draw(casters);
     }
 

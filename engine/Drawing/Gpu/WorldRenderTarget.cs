@@ -20,7 +20,7 @@ sealed class WorldRenderTarget(GpuShaders shaders, FlatBuffers flats)
     /// <summary>Matrix that shifts static objects by a quarter of a pixel, in alternating directions from frame to frame.</summary>
     public Matrix4x4 Shift { get; private set; }
 
-    public void Begin(Viewport area, in RenderQuality.Step step)
+    public void BeginDrawing(Viewport area, in RenderQuality.Step step)
     {
         quality = step;
         (target, before) = (before, target);
@@ -32,7 +32,7 @@ sealed class WorldRenderTarget(GpuShaders shaders, FlatBuffers flats)
             // If the image has the window's resolution, there is nothing to interpolate, and reading a single pixel is faster.
             if (width == area.Width && height == area.Height) target.IsSmooth = false;
         }
-        target.Begin();
+        target.BeginDrawing();
         var aside = !step.Blends ? 0 : Clock.FrameCount % 2 == 0 ? 0.5f : -0.5f;
         Shift = Matrix4x4.CreateTranslation(aside / width, aside / height, 0);
     }
@@ -43,7 +43,7 @@ sealed class WorldRenderTarget(GpuShaders shaders, FlatBuffers flats)
         // Blend only with the image of the previous frame. After a pause or with several cameras, the stored image shows something else.
         var blends = quality.Blends && before != null && latest == Clock.FrameCount - 1;
         latest = latest == Clock.FrameCount ? -1 : Clock.FrameCount;
-        into.BeginFlat();
+        into.ContinueWithoutDepth();
         Rlgl.DisableColorBlend();
         Rlgl.DisableDepthTest();
         Rlgl.DisableDepthMask();
@@ -51,7 +51,7 @@ sealed class WorldRenderTarget(GpuShaders shaders, FlatBuffers flats)
         shader.Use();
         if (blends)
         {
-            shader.SetSlot("before", BeforeSlot);
+            shader.SetTextureSlot("before", BeforeSlot);
             Rlgl.ActiveTextureSlot(BeforeSlot);
             Rlgl.EnableTexture(before!.TextureId);
         }

@@ -60,7 +60,7 @@ public abstract class DataManagerBase
         if (WritesLocalFile && StoreText(json, isLogining && md5 != savedMd5 ? "" : md5))
         {
             if (isOnServer) GameDataVersionMgr.Instance.AddGameVer(DataKey);
-            else if (isProgress && AutoSyn) GameDataVersionMgr.Instance.AddOfflineVersion(DataKey);
+            else if (isProgress && AutoSyn) GameDataVersionMgr.Instance.RaiseOfflineVersion(DataKey);
         }
         if (isOnServer) HttpManager.Instance.QueuePlayerDataUpload(DataKey, json);
     }
@@ -69,7 +69,7 @@ public abstract class DataManagerBase
     bool StoreText(string json, string md5)
     {
         var before = (savedMd5, stored);
-        SafeFile.OnRollback(() => (savedMd5, stored, HasFailedSave) = (before.savedMd5, before.stored, true));
+        SafeFile.AddRollbackCallback(() => (savedMd5, stored, HasFailedSave) = (before.savedMd5, before.stored, true));
         HasFailedSave = !WriteLocalFile(json);
         if (!HasFailedSave) (savedMd5, stored) = (md5, json);
         return !HasFailedSave;
@@ -95,7 +95,7 @@ public abstract class DataManagerBase
         if (string.IsNullOrWhiteSpace(text)) return null;
         if (PlainJson.TryRead<T>(text, out var record)) return record;
         CLog.Error($"[{DataKey}]存档格式错误，已另存");
-        FileCryptoHelper.QuarantineLocalData(DataKey, AutoSyn);
+        FileCryptoHelper.RenameDamagedLocalData(DataKey, AutoSyn);
         return null;
     }
 
@@ -110,7 +110,7 @@ public abstract class DataManagerBase
     /// Whether a text from the game servers is a valid record, which may replace the local one. Games should override this with a
     /// stricter check: an error message in JSON has none of the record's fields, and would be accepted as a new game.
     /// </summary>
-    internal virtual bool CanRead(string json) => PlainJson.IsRecord(json, record);
+    internal virtual bool IsValidRecord(string json) => PlainJson.IsRecord(json, record);
 
     /// <summary>Replaces the record and its local file with the game servers' version. An empty text starts a new game.</summary>
     internal void ReplaceRecord(string json)

@@ -70,7 +70,7 @@ public sealed class AntiAddiction : Component, IAntiAddiction
         label.Colour = Colour.TryParse(colour, out var chosen) ? chosen : Colour.White;
         isRunning = true;
         Object.SetActive(true);
-        StartRoutine(Scroll());
+        StartRoutine(RestartScroll());
     }
 
     public static bool CheckCanShow()
@@ -81,7 +81,7 @@ public sealed class AntiAddiction : Component, IAntiAddiction
         return false;
     }
 
-    IEnumerator Scroll()
+    IEnumerator RestartScroll()
     {
         // Wait a frame, because the width of the text is only known after the next layout.
         yield return null;

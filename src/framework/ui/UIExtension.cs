@@ -104,7 +104,7 @@ public static class UIExtension
     static T? GetBuiltInAsset<T>(ref T? kept, string path) where T : Asset => kept is { IsAlive: true } ? kept : kept = Assets.Find<T>(path);
 
     public static void SetGray(this Image image, bool gray = true) => image.Material = gray ? Gray : null;
-    public static void SetGray(this Button button, bool gray = true) => SetMaterial(button, gray ? Gray : null);
+    public static void SetGray(this Button button, bool gray = true) => SetButtonMaterial(button, gray ? Gray : null);
 
     /// <summary>Does nothing: the template defines how a disabled button looks.</summary>
     public static void SetGrayButton(this Button button, bool gray = true) { }
@@ -141,17 +141,17 @@ public static class UIExtension
 
     public static void SetLight(this Button button, bool on = true)
     {
-        SetMaterial(button, on ? Light : null);
+        SetButtonMaterial(button, on ? Light : null);
         if (on) Light?.SetFloat(Bright, UsualBrightness);
     }
 
     public static void Setflash(this Image image, bool on = true) => image.Material = on ? Flash : null;
-    public static void Setflash(this Button button, bool on = true) => SetMaterial(button, on ? Flash : null);
+    public static void Setflash(this Button button, bool on = true) => SetButtonMaterial(button, on ? Flash : null);
 
     public static void CloseAllLight(this Image image) => image.Material = null;
 
     /// <summary>Sets the material of the button's own image, even if it is hidden, and of all visible images below it.</summary>
-    static void SetMaterial(Button button, Material? material)
+    static void SetButtonMaterial(Button button, Material? material)
     {
         if (button.Get<Image>() is { } own) own.Material = material;
         foreach (var image in button.Object.GetAllInDescendants<Image>()) image.Material = material;

@@ -50,11 +50,11 @@ public sealed class SysBackKeyHandleControl
             if (handlers.TryPeek(out var top)) top.Handle.OnSysBackkeyClick();
             else SDKToolManager.Instance?.ShowExitDialog();
         }
-        ParkHiddenWindow();
+        SuspendHiddenWindow();
         RestoreShownWindows();
     }
 
-    void ParkHiddenWindow()
+    void SuspendHiddenWindow()
     {
         if (!handlers.TryPeek(out var top) || top.IsShown) return;
         Log.Warning("关闭弹窗：" + top.Handle);

@@ -11,7 +11,7 @@ public sealed class SharedComponents : IComponentList
     public void AddAll()
     {
         ComponentTypes.Add<ChoiceScene>("choice-scene");
-        ComponentTypes.AddBase<MineGameEntry>()
+        ComponentTypes.AddBaseClass<MineGameEntry>()
             .With("self", e => e.isSelf, (e, v) => e.isSelf = v)
             .With("button", e => e.m_Button, (e, v) => e.m_Button = v)
             .With("game", e => e.mineGameName, (e, v) => e.mineGameName = v);
@@ -52,10 +52,10 @@ public sealed class SharedComponents : IComponentList
             .With("speed", r => r.Speed, (r, v) => r.Speed = v)
             .With("soldier-size", r => r.SoldierSize, (r, v) => r.SoldierSize = v)
             .With("door", r => r.Door, (r, v) => r.Door = v);
-        AddParts();
+        AddPartComponents();
     }
 
-    static void AddParts()
+    static void AddPartComponents()
     {
         ComponentTypes.Add<RichLangText>("rich-text")
             .WithRow("key", "LanguageConfig", t => t.Key, (t, v) => t.Key = v);

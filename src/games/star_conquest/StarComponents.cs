@@ -11,12 +11,12 @@ public sealed class StarComponents : IComponentList
     public void AddAll()
     {
         ComponentTypes.Add<MineGameMain>("star-game");
-        AddScene();
-        AddBattle();
-        AddWidgets();
+        AddSceneComponents();
+        AddBattleComponents();
+        AddWidgetComponents();
     }
 
-    static void AddScene()
+    static void AddSceneComponents()
     {
         ComponentTypes.Add<GameSceneMono>("star-scene")
             .With("game-camera", s => s.GameCamera, (s, v) => s.GameCamera = v)
@@ -49,7 +49,7 @@ public sealed class StarComponents : IComponentList
             .With("speed", r => r.RotateSpeed, (r, v) => r.RotateSpeed = v);
     }
 
-    static void AddBattle()
+    static void AddBattleComponents()
     {
         ComponentTypes.Add<TowerBase>("star-tower")
             .With("main", t => t.tran_main, (t, v) => t.tran_main = v)
@@ -84,7 +84,7 @@ public sealed class StarComponents : IComponentList
             .With("place", a => a.v3, (a, v) => a.v3 = v);
     }
 
-    static void AddWidgets()
+    static void AddWidgetComponents()
     {
         ComponentTypes.Add<RedDot.RedDotItemBase>("star-red-dot")
             .With("check", d => d.Check, (d, v) => d.Check = v)

@@ -40,12 +40,12 @@ public static class HttpNetAcion
     public static void RegisterDefaultActions()
     {
         for (var protocol = HttpProtocolType.Heart; protocol <= HttpProtocolType.LoginForcedBind; protocol++)
-            SetResponseActcion((int)protocol, GetAction(protocol));
+            SetResponseActcion((int)protocol, GetReplyHandler(protocol));
     }
 
     public static void ClearResponseActions() => s_responseActions.Clear();
 
-    internal static Action<string> GetAction(HttpProtocolType protocol) => protocol switch
+    internal static Action<string> GetReplyHandler(HttpProtocolType protocol) => protocol switch
     {
         HttpProtocolType.Heart => HeartNetAction,
         HttpProtocolType.ServerTime => ServerTimeNetAction,

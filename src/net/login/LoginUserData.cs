@@ -7,7 +7,7 @@ public sealed class LoginUserData
         userId, userName, password, nickName, icon, phone, age, gender, email, type, openId, unionId,
         qq_vipLevel, qq_yellowVipLevel, city, province, country, lon, lat, app_version, app_name, plat, ext, deviceId;
 
-    internal LoginUserData WithoutPassword()
+    internal LoginUserData CopyWithoutPassword()
     {
         var copy = (LoginUserData)MemberwiseClone();
         copy.password = "";

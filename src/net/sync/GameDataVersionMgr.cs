@@ -252,7 +252,7 @@ public sealed class GameDataVersionMgr
     }
 
     /// <summary>Raises the version of a record that was saved without a login, unless it was never synchronised: the account may have more progress.</summary>
-    internal void AddOfflineVersion(string dataKey)
+    internal void RaiseOfflineVersion(string dataKey)
     {
         if (GetLocalVersion(dataKey) >= 0) AddGameVer(dataKey);
     }
@@ -380,7 +380,7 @@ public sealed class GameDataVersionMgr
 
     /// <summary>Whether a record of the game servers can be used. An empty one is a new game: it may be overwritten, but never replaces a local save.</summary>
     bool IsUsable(GameDataRecord record) => DataManagerPool.Instance.FindSyncedManager(record.dataKey) is not { } manager
-        || (string.IsNullOrWhiteSpace(record.JsonData) ? isChecking || !manager.HasFile : manager.CanRead(record.JsonData));
+        || (string.IsNullOrWhiteSpace(record.JsonData) ? isChecking || !manager.HasFile : manager.IsValidRecord(record.JsonData));
 
     void ApplyRecord(GameDataRecord record)
     {

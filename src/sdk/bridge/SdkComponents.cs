@@ -9,7 +9,7 @@ public sealed class SdkComponents : IComponentList
 {
     public void AddAll()
     {
-        ComponentTypes.AddBase<UIVideoBtn>()
+        ComponentTypes.AddBaseClass<UIVideoBtn>()
             .WithRow("video", "VideoBtnConfig", b => b.videoID.ToString(), (b, v) => b.videoID = int.Parse(v))
             .With("tells-display", b => b.AutoCallBtnShow, (b, v) => b.AutoCallBtnShow = v);
         ComponentTypes.Add<VideoButton>("video-button");

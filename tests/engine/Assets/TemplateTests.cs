@@ -24,7 +24,7 @@ public sealed class TemplateTests : IDisposable
         var part = made.Get<TestPart>()!;
 
         Assert.Equal(("Toy", "Unit", Layers.GetOrCreate("Toys")), (made.Name, made.Tag, made.Layer));
-        Assert.Equal((2.5f, Mood.VeryGood, new Vector3(1, 2, 3), Colour.Rgb(0xFF0000)), (part.Number, part.Mood, part.Direction, part.Colour));
+        Assert.Equal((2.5f, Mood.VeryGood, new Vector3(1, 2, 3), Colour.FromRgb(0xFF0000)), (part.Number, part.Mood, part.Direction, part.Colour));
         Assert.Equal(["one", "two"], part.Words);
         Assert.Equal(new Vector3(1, 0, 2), made.Position);
         Assert.Equal(90, made.LocalAngles.Y, 0.01f);
@@ -100,7 +100,7 @@ public sealed class TemplateTests : IDisposable
             </object>
             """, "T").Instantiate();
         var play = made.Find("Play")!;
-        Assert.Equal((2, Colour.Rgb(0xFF0000)), (play.Get<TestPart>()!.Number, play.Get<TestPart>()!.Colour));
+        Assert.Equal((2, Colour.FromRgb(0xFF0000)), (play.Get<TestPart>()!.Number, play.Get<TestPart>()!.Colour));
         Assert.Equal(["Play"], play.Find("Text")!.Get<TestPart>()!.Words);
         Assert.NotNull(play.Find("Slot/Star"));
         Assert.Equal(["plain"], made.Find("Button/Text")!.Get<TestPart>()!.Words);

@@ -26,7 +26,7 @@ public class DrawListTests
         var camera = new SceneObject("camera") { Position = new(0, 0, -10) };
         camera.Add<Camera>();
         var lists = new RenderQueue();
-        lists.Collect();
+        lists.BuildDrawLists();
         camera.Destroy();
         return lists.All[0].DrawCalls.ToArray();
     }
@@ -95,7 +95,7 @@ public class DrawListTests
         }
         Camera late = Add(5), early = Add(-1), portrait = Add(9, new(64, 64));
         var lists = new RenderQueue();
-        lists.Collect();
+        lists.BuildDrawLists();
         Assert.Equal([portrait, early, late, null], lists.All.ToArray().Select(list => list.Camera));
         Assert.True(lists.All[^1].IsOverlay);
     }
@@ -123,7 +123,7 @@ public class DrawListTests
         bool HasChanged()
         {
             var before = lists.Casters.StaticVersion;
-            lists.Collect();
+            lists.BuildDrawLists();
             return lists.Casters.StaticVersion > before;
         }
     }

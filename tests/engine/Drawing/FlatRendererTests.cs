@@ -12,7 +12,7 @@ public sealed class FlatRendererTests : IDisposable
 
     DrawVertex[] GetVertices()
     {
-        lists.Collect();
+        lists.BuildDrawLists();
         return lists.All[0].Corners.ToArray();
     }
 
@@ -142,7 +142,7 @@ public sealed class FlatRendererTests : IDisposable
         void StepAndCollect()
         {
             game.Step();
-            lists.Collect();
+            lists.BuildDrawLists();
         }
     }
 }

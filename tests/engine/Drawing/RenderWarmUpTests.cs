@@ -18,8 +18,8 @@ public class RenderWarmUpTests
 
         int[] RunFrame()
         {
-            warmUp.Begin();
-            return [.. Enumerable.Range(0, 5).Where(_ => !warmUp.ShouldSkip())];
+            warmUp.BeginFrame();
+            return [.. Enumerable.Range(0, 5).Where(_ => !warmUp.ShouldSkipNextPart())];
         }
     }
 }

@@ -129,7 +129,7 @@ public class InputTests
         var camera = new SceneObject("camera") { Tag = "MainCamera", Position = new(0, 8, -8) }.Add<Camera>();
         camera.Object.LookAt(Vector3.Zero);
         var tower = new SceneObject("tower") { Position = new(1, 0, 2) }.Add<SphereCollider>();
-        Assert.True(Physics.Raycast(camera.GetScreenRay(ScriptedInput.CentreOf(tower.Object)), 100, Layers.All, out var hit));
+        Assert.True(Physics.Raycast(camera.GetScreenRay(ScriptedInput.GetScreenCentre(tower.Object)), 100, Layers.All, out var hit));
         Assert.Equal("tower", hit.Object.Name);
 
         var canvas = new SceneObject("canvas").Add<Canvas>();
@@ -137,7 +137,7 @@ public class InputTests
         var button = new SceneObject("button", canvas.Object).Add<RectTransform>();
         button.SetAnchors(Vector2.Zero, Vector2.Zero, new(100, 200), new(200, 260));
         game.Step();
-        var centre = ScriptedInput.CentreOf(button.Object);
+        var centre = ScriptedInput.GetScreenCentre(button.Object);
         Assert.Equal(0, Vector2.Distance(new(150, 230), centre), 0.1f);
     }
 }

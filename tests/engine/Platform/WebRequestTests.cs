@@ -95,7 +95,7 @@ public sealed class WebRequestTests : IDisposable
         var buffer = new byte[4096];
         var whole = new List<byte>();
         var largest = 0;
-        var request = WebRequest.Get(address + "large").ReceiveInto(buffer, count =>
+        var request = WebRequest.Get(address + "large").SetReceiveBuffer(buffer, count =>
         {
             largest = Math.Max(largest, count);
             whole.AddRange(buffer[..count]);
@@ -111,10 +111,10 @@ public sealed class WebRequestTests : IDisposable
     public void Each_kind_of_failure_has_its_own_error()
     {
         var pieces = 0;
-        var missing = Finish(WebRequest.Get(address + "missing").ReceiveInto(new byte[10], _ => pieces++));
+        var missing = Finish(WebRequest.Get(address + "missing").SetReceiveBuffer(new byte[10], _ => pieces++));
         Assert.Equal((404, WebError.Status, "no such page", 0), (missing.Status, missing.Error, missing.Text, pieces));
 
-        var moved = Finish(WebRequest.Get(address + "moved").ReceiveInto(new byte[10], _ => pieces++));
+        var moved = Finish(WebRequest.Get(address + "moved").SetReceiveBuffer(new byte[10], _ => pieces++));
         Assert.Equal((302, WebError.Status, 0), (moved.Status, moved.Error, pieces));
 
         var endless = WebRequest.Get(address + "large");

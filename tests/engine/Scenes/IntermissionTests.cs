@@ -52,7 +52,7 @@ public sealed class IntermissionTests : IDisposable
         game.Step(3);
         var (frames, sound) = (player.Frames, source.Time);
 
-        Intermission.Begin(BuildStage);
+        Intermission.Enqueue(BuildStage);
         game.Step(60);
         game.Touch.PressKey(Key.A);
         game.Step(60);
@@ -72,7 +72,7 @@ public sealed class IntermissionTests : IDisposable
     {
         game.Touch.Press(new(100, 100));
         game.Step();
-        Intermission.Begin(BuildStage);
+        Intermission.Enqueue(BuildStage);
         game.Step(2);
         Assert.Equal("Began Cancelled gone ", player.Events);
         game.Touch.Release(new(100, 100));
@@ -90,8 +90,8 @@ public sealed class IntermissionTests : IDisposable
     [Fact]
     public void Intermissions_follow_each_other_and_the_paused_game_still_notices_the_end_of_the_program()
     {
-        Intermission.Begin(BuildStage);
-        Intermission.Begin(BuildStage);
+        Intermission.Enqueue(BuildStage);
+        Intermission.Enqueue(BuildStage);
         game.Step();
         var first = actor!;
         first.Object.Destroy();

@@ -27,7 +27,7 @@ public class LabelTests
         using var screen = new TestScreen();
         var label = screen.Place<Label>("text", 300, 300, 600);
         (label.Size, label.Text) = (30, "a<color=red>b<size=40>c</size></color>d");
-        var red = Colour.Rgb(0xFF0000);
+        var red = Colour.FromRgb(0xFF0000);
         Assert.Equal([(30, null), (30, red), (40, red), (30, null)], label.Arranged.Glyphs.ToArray().Select(g => ((int)g.Size, g.Colour)));
     }
 
@@ -44,11 +44,11 @@ public class LabelTests
     {
         using var screen = new TestScreen();
         var label = screen.Place<Label>("text", 300, 300, 600);
-        (label.Text, label.EdgeWidth, label.EdgeColour) = ("AB C", 8, Colour.Rgb(0x112233));
+        (label.Text, label.EdgeWidth, label.EdgeColour) = ("AB C", 8, Colour.FromRgb(0x112233));
         label.Object.Add<Paint>();
-        var vertices = label.PlaceVertices(1).ToArray();
+        var vertices = label.GetWorldVertices(1).ToArray();
         Assert.Equal(3 * 2 * 4, vertices.Length);
-        Assert.All(vertices[..12], v => Assert.Equal(Colour.Rgb(0x112233).Packed, v.Colour));
+        Assert.All(vertices[..12], v => Assert.Equal(Colour.FromRgb(0x112233).Packed, v.Colour));
         Assert.All(vertices[12..], v => Assert.Equal(Colour.Black.Packed, v.Colour));
         var (edge, face) = (vertices[..4], vertices[12..16]);
         Assert.InRange(face.Min(v => v.Position.X) - edge.Min(v => v.Position.X), 3, 5);
@@ -62,7 +62,7 @@ public class LabelTests
         var label = screen.Place<Label>("text", 300, 300, 600);
         (label.Text, label.EdgeWidth) = ("A", 8);
         label.Object.Add<ShadowEffect>().Shift = new(0, -5);
-        var corners = label.PlaceVertices(1).ToArray().Select(v => v.Position).ToArray();
+        var corners = label.GetWorldVertices(1).ToArray().Select(v => v.Position).ToArray();
         var (shadow, edge) = (corners[..^8], corners[^8..^4]);
         Assert.Equal(edge.Min(c => c.Y) - 5, shadow.Min(c => c.Y), 0.01);
         Assert.Equal(edge.Max(c => c.X), shadow.Max(c => c.X), 0.01);
@@ -75,8 +75,8 @@ public class LabelTests
         var first = screen.Place<Label>("first", 300, 300, 600);
         var second = screen.Place<Label>("second", 300, 500, 600);
         first.Text = second.Text = "H";
-        var corners = first.PlaceVertices(1).ToArray().Select(v => v.Uv).ToArray();
-        Assert.Equal(corners, second.PlaceVertices(1).ToArray().Select(v => v.Uv));
+        var corners = first.GetWorldVertices(1).ToArray().Select(v => v.Uv).ToArray();
+        Assert.Equal(corners, second.GetWorldVertices(1).ToArray().Select(v => v.Uv));
         var page = first.Texture!;
         Assert.Same(page, second.Texture);
         var middle = (corners[0] + corners[2]) / 2 * new Vector2(page.Width, page.Height);
@@ -90,7 +90,7 @@ public class LabelTests
         using var screen = new TestScreen();
         var label = screen.Place<Label>("text", 300, 300, 3000);
         (label.Text, label.Size) = ("W", 1800);
-        var corners = label.PlaceVertices(1).ToArray().Select(v => v.Position).ToArray();
+        var corners = label.GetWorldVertices(1).ToArray().Select(v => v.Position).ToArray();
         Assert.InRange(corners.Max(c => c.X) - corners.Min(c => c.X), 1200, 2000);
     }
 
@@ -109,7 +109,7 @@ public class LabelTests
             for (var i = 0; i < seconds; i++)
             {
                 label.WriteText($"{i / 60:00}:{i % 60:00}");
-                label.PlaceVertices(1);
+                label.GetWorldVertices(1);
             }
         }
     }

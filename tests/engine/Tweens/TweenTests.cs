@@ -29,7 +29,7 @@ public sealed class TweenTests : IDisposable
     {
         foreach (var seconds in new[] { 0.1f, 0.2f, 0.35f, 0.5f, 0.833f })
         {
-            var tween = box.TweenLocalPosition(new(1, 0, 0), seconds).From(default);
+            var tween = box.TweenLocalPosition(new(1, 0, 0), seconds).SetStart(default);
             var wait = Wait.Seconds(seconds);
             Assert.True(game.StepUntil(() => wait.IsDone, 2));
             Assert.True(tween.IsDone);
@@ -40,7 +40,7 @@ public sealed class TweenTests : IDisposable
     [Fact]
     public void The_start_value_is_applied_at_once_and_kept_during_the_delay()
     {
-        box.TweenScale(1, 0.5f).From(Vector3.Zero).SetDelay(0.5f).SetEase(Ease.Linear);
+        box.TweenScale(1, 0.5f).SetStart(Vector3.Zero).SetDelay(0.5f).SetEase(Ease.Linear);
         Assert.Equal(Vector3.Zero, box.LocalScale);
         game.Step(29);
         Assert.Equal(Vector3.Zero, box.LocalScale);
@@ -52,7 +52,7 @@ public sealed class TweenTests : IDisposable
     public void An_overshooting_tween_ends_exactly_at_its_end_value()
     {
         var most = 0f;
-        var tween = box.TweenScale(1, 0.5f).From(Vector3.Zero).SetEase(Ease.BackOut);
+        var tween = box.TweenScale(1, 0.5f).SetStart(Vector3.Zero).SetEase(Ease.BackOut);
         for (; !tween.IsDone; game.Step()) most = MathF.Max(most, box.LocalScale.X);
         Assert.InRange(most, 1.05f, 1.2f);
         Assert.Equal(Vector3.One, box.LocalScale);

@@ -22,7 +22,7 @@ public class AttributeTests
         foreach (var attribute in type.Attributes.Values)
         {
             if (Another(attribute.ValueType, expected[attribute]) is not { } value) continue;
-            attribute.Set(component, expected[attribute] = value);
+            attribute.SetValue(component, expected[attribute] = value);
             Assert.All(expected, e => Assert.Equal(e.Value, e.Key.Get(component)));
         }
         var copy = component.Object.Clone().Get(type.Type)!;

@@ -8,7 +8,7 @@ public class CanvasDrawTests
 
     static DrawCall[] Steps(RenderQueue lists)
     {
-        lists.Collect();
+        lists.BuildDrawLists();
         return lists.All[^1].DrawCalls.ToArray();
     }
 
@@ -78,7 +78,7 @@ public class CanvasDrawTests
         (spark.Texture, spark.SortingLayer, spark.SortingOrder) = (effect, "UIWindow", 15);
         screen.Game.Step();
         var lists = new RenderQueue();
-        lists.Collect();
+        lists.BuildDrawLists();
         Assert.Equal([window, effect, popUp], lists.All[0].DrawCalls.ToArray().Select(step => step.Texture));
     }
 
@@ -102,7 +102,7 @@ public class CanvasDrawTests
         }
         screen.Game.Step();
         var lists = new RenderQueue();
-        lists.Collect();
+        lists.BuildDrawLists();
         Assert.Equal(textures, lists.All[0].DrawCalls.ToArray().Select(step => step.Texture));
 
         var hits = new List<Hit>();
@@ -123,7 +123,7 @@ public class CanvasDrawTests
         Picture(screen, second, 300);
         screen.Game.Step();
         var lists = new RenderQueue();
-        lists.Collect();
+        lists.BuildDrawLists();
         Assert.Equal([first, rays, second, null], lists.All[0].DrawCalls.ToArray().Select(step => step.Texture));
     }
 
@@ -142,7 +142,7 @@ public class CanvasDrawTests
         }
         screen.Game.Step();
         var lists = new RenderQueue();
-        lists.Collect();
+        lists.BuildDrawLists();
         var (figures, effects) = (lists.All[0].DrawCalls[0], lists.All[0].DrawCalls[1]);
         Assert.Equal(1, figures.Count);
         Assert.True(Vector4.Distance(new(260, 540, 460, 740), effects.Clip.Inside) < 0.1f, $"{effects.Clip.Inside}");
@@ -160,7 +160,7 @@ public class CanvasDrawTests
         var canvas = screen.Canvas.Object;
         (canvas.LocalPosition, canvas.LocalAngles, canvas.LocalScale) = (Vector3.Zero, new(90, 0, 0), new(0.01f));
         var lists = new RenderQueue();
-        lists.Collect();
+        lists.BuildDrawLists();
         Assert.Equal([true, false], lists.All[0].DrawCalls.ToArray().Select(step => step.TestsDepth));
     }
 
@@ -175,7 +175,7 @@ public class CanvasDrawTests
         {
             eye.Orthographic = orthographic;
             screen.Game.Step();
-            Assert.Equal(0, Vector2.Distance(new(600, 300), ScriptedInput.CentreOf(box.Object)), 0.05);
+            Assert.Equal(0, Vector2.Distance(new(600, 300), ScriptedInput.GetScreenCentre(box.Object)), 0.05);
             Assert.Same(box.Object, screen.Events.HitTest(new Vector2(560, 260)));
             Assert.Null(screen.Events.HitTest(new Vector2(540, 260)));
         }
@@ -190,7 +190,7 @@ public class CanvasDrawTests
         screen.Canvas.Object.Position = new(100, 0, 0);
         var box = screen.Place<Image>("box", 600, 300);
         screen.Game.Step(3);
-        Assert.Equal(0, Vector2.Distance(new(600, 300), ScriptedInput.CentreOf(box.Object)), 0.05);
+        Assert.Equal(0, Vector2.Distance(new(600, 300), ScriptedInput.GetScreenCentre(box.Object)), 0.05);
         Assert.Equal(0.01f, screen.Canvas.Object.LocalScale.X, 1e-5);
         Assert.Equal(100, screen.Canvas.Object.Position.X);
     }
@@ -217,7 +217,7 @@ public class CanvasDrawTests
         void Frame()
         {
             screen.Game.Step();
-            lists.Collect();
+            lists.BuildDrawLists();
         }
     }
 
@@ -264,10 +264,10 @@ public class CanvasDrawTests
         var group = screen.Place<CanvasGroup>("group", 300, 300);
         Picture(screen, first, 0, group.Object);
         var lists = new RenderQueue();
-        lists.Collect();
+        lists.BuildDrawLists();
         group.Alpha = 0.5f;
         group.Object.RectTransform!.AnchoredPosition += new Vector2(10, 0);
-        lists.Collect();
+        lists.BuildDrawLists();
         var corner = lists.All[^1].Corners[0];
         Assert.Equal(0x80u, corner.Colour >> 24);
         Assert.Equal(220, corner.Position.X);

@@ -80,7 +80,7 @@ public class PointerTests
         var ghost = screen.Record("ghost", 500, 300);
         foreach (var target in new[] { box, ghost })
         {
-            screen.Game.Touch.Press(ScriptedInput.CentreOf(target.Object));
+            screen.Game.Touch.Press(ScriptedInput.GetScreenCentre(target.Object));
             screen.Game.Step();
             Recorder.Taken();
             if (target == box) box.Object.SetActive(false);

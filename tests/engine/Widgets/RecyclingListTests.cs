@@ -60,8 +60,8 @@ public class RecyclingListTests
         list.Count = 30;
         screen.Game.Step();
         Assert.Equal(24, filled.Count);
-        Assert.Equal([210, 310, 410, 510], Enumerable.Range(1, 4).Select(i => MathF.Round(ScriptedInput.CentreOf(list.FindCell(i)!).X)));
-        Assert.Equal(ScriptedInput.CentreOf(list.FindCell(1)!).Y - 110, ScriptedInput.CentreOf(list.FindCell(5)!).Y, 0.01);
+        Assert.Equal([210, 310, 410, 510], Enumerable.Range(1, 4).Select(i => MathF.Round(ScriptedInput.GetScreenCentre(list.FindCell(i)!).X)));
+        Assert.Equal(ScriptedInput.GetScreenCentre(list.FindCell(1)!).Y - 110, ScriptedInput.GetScreenCentre(list.FindCell(5)!).Y, 0.01);
 
         Filled();
         list.Count = 3;
@@ -90,7 +90,7 @@ public class RecyclingListTests
         var cell = cells.First(c => c.IsActive);
         list.Object.RectTransform!.SetSize(new(400, 800));
         screen.Game.Step();
-        Assert.Equal(640, ScriptedInput.CentreOf(cell).Y, 0.01);
+        Assert.Equal(640, ScriptedInput.GetScreenCentre(cell).Y, 0.01);
     }
 
     [Fact]

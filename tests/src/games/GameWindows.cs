@@ -72,7 +72,7 @@ public abstract class GameWindows(string game, string? nameSpace = null)
     {
         var player = Play();
         GameFrameEntry.GetModule<LangModule>().LangType = language;
-        player.Run(1);
+        player.RunSeconds(1);
         return player;
     }
 
@@ -92,7 +92,7 @@ public abstract class GameWindows(string game, string? nameSpace = null)
         else windows.Show(type.Name, () => made, arguments.GetValueOrDefault(type, []));
         player.WaitUntil(() => player.IsOpen(type.Name), 10, "the window");
         // What it shows may come a little later.
-        player.Run(0.5f);
+        player.RunSeconds(0.5f);
         if (windows.GetUI(type.Name) is not { gameObject: { } root } window) return [];
         List<string> faults = [.. TextFit.Faults(root, polyglots.Contains(type) ? ELangType.ZH_CN : language), .. RoomFit.Faults(root)];
         if (wasOpen) return faults;

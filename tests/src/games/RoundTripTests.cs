@@ -24,17 +24,17 @@ public sealed class RoundTripTests
         var lives = new List<(int Components, int Listeners, long Bytes)>();
         for (var round = 1; round <= Rounds; round++)
         {
-            player.Choose(nameof(Proj_rivo));
+            player.StartGameByCard(nameof(Proj_rivo));
             player.WaitUntil(static () => Proj_rivo.LevelControl.I.PlaySate == Proj_rivo.Constant.PlayStateEnum.StartUI);
             StarConquest.StarBattle.Play(player, 10);
-            player.Run(2);
+            player.RunSeconds(2);
             Leave(player);
 
-            player.Choose(nameof(Proj_serka));
+            player.StartGameByCard(nameof(Proj_serka));
             player.WaitFor<Proj_serka.Battle.GameUI>();
-            player.Run(1);
+            player.RunSeconds(1);
             Proj_serka.LevelControl.I.Relax_Start();
-            player.Run(2);
+            player.RunSeconds(2);
             Leave(player);
             lives.Add(Life);
         }
@@ -48,6 +48,6 @@ public sealed class RoundTripTests
     {
         GameFrameEntry.BackToGameGameMenu();
         player.WaitUntil(static () => Scenes.FindAll<GameCollection.ChoiceScene>().Count > 0);
-        player.Run(2);
+        player.RunSeconds(2);
     }
 }

@@ -30,7 +30,7 @@ public sealed class SharedWindowTests
             GameFrameEntry.GetModule<LangModule>().LangType = language;
             var before = Scenes.FindAll<Label>();
             show();
-            player.Run(1);
+            player.RunSeconds(1);
             var labels = Scenes.FindAll<Label>().Except(before).ToList();
             Assert.True(labels.Count > 1, $"{name} doesn't come.");
             Assert.Equal([], labels.SelectMany(label => TextFit.Faults(label.Object, language)).Distinct().Select(fault => $"{name}: {fault}"));

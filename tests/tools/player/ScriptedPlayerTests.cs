@@ -20,7 +20,7 @@ public sealed class ScriptedPlayerTests
         using var player = new ScriptedPlayer();
         player.WaitUntil(static () => Scenes.FindAll<GameCollection.GameCard>().Count > 0);
         Scenes.FindAll<GameCollection.GameCard>()[0].mineGameName = GalleryGame.Name;
-        player.Choose(GalleryGame.Name);
+        player.StartGameByCard(GalleryGame.Name);
         player.Tap("btnCoins");
         player.WaitFor<CoinsUI>();
         player.Drag("CoinsUI/Coin 1", "CoinsUI/Chest");
@@ -58,11 +58,11 @@ public sealed class ScriptedPlayerTests
         Assert.Contains("The last words", vain.Message);
 
         Scheduler.RunAfter(0.5, () => Log.Error("A fault"));
-        Assert.EndsWith("A fault", Assert.Throws<PlayFailedException>(() => player.Run(1)).Reason);
-        player.Run(1);
+        Assert.EndsWith("A fault", Assert.Throws<PlayFailedException>(() => player.RunSeconds(1)).Reason);
+        player.RunSeconds(1);
         player.AllowError("fault");
         Log.Error("A fault");
-        player.Run(1);
+        player.RunSeconds(1);
     }
 
     [Fact]
@@ -72,11 +72,11 @@ public sealed class ScriptedPlayerTests
         using var player = new ScriptedPlayer();
         player.Start("small_game");
         UserDataPrefs.SetString("Kept", "1");
-        player.Reopen();
+        player.RestartProgram();
         player.Start("small_game");
         Assert.Equal("1", UserDataPrefs.GetString("Kept"));
         UserDataPrefs.SetString("Kept", "2");
-        player.KillAndReopen();
+        player.KillAndRestartProgram();
         player.Start("small_game");
         Assert.Equal("1", UserDataPrefs.GetString("Kept"));
     }

@@ -53,7 +53,7 @@ sealed class GridBalance : IBalance
 
     public bool PrintReport(Options options, IReadOnlyList<Battle> battles)
     {
-        var withoutNews = FindLevelsWithoutNews(battles);
+        var withoutNews = FindLevelsWithoutNovelties(battles);
         var table = new Table(["level", .. options.Players, "seconds", "unspent", "new", "missed"]);
         var isReached = true;
         foreach (var level in battles.GroupBy(static battle => battle.Level).OrderBy(static level => level.Key))
@@ -66,14 +66,14 @@ sealed class GridBalance : IBalance
             if (level.Any(static battle => battle is { Level: > 1, Steps: 0, Player: not Lazy })) missed.Add("nothing to do");
             var unspent = Figures.GetMedian(level, static battle => battle.Left);
             if (unspent > 0) missed.Add("gold");
-            var news = string.Join(" ", level.Where(static battle => battle.Player == Learning).SelectMany(GetNews).Distinct().Order());
+            var news = string.Join(" ", level.Where(static battle => battle.Player == Learning).SelectMany(GetNovelties).Distinct().Order());
             var tries = options.Players.Select(player => FormatTries(level, player));
             table.AddRow([$"{level.Key}", .. tries, $"{seconds:0}", $"{unspent:0}", news, string.Join(", ", missed)]);
             isReached &= missed.Count == 0;
         }
         table.Print();
         Console.WriteLine();
-        return isReached & PrintPlayers(options, battles);
+        return isReached & PrintPlayerResults(options, battles);
     }
 
     /// <summary>Returns a player's average and highest number of tries.</summary>
@@ -88,23 +88,23 @@ sealed class GridBalance : IBalance
     static List<int> CountTries(IEnumerable<Battle> battles) =>
         [.. battles.CountBy(static battle => (battle.Run, battle.Level)).Select(static level => level.Value)];
 
-    static string[] GetNews(Battle battle) => battle.Kind.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+    static string[] GetNovelties(Battle battle) => battle.Kind.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>Returns the levels at which a learning player has seen nothing new for too long.</summary>
-    static HashSet<int> FindLevelsWithoutNews(IReadOnlyList<Battle> battles)
+    static HashSet<int> FindLevelsWithoutNovelties(IReadOnlyList<Battle> battles)
     {
         var levels = new HashSet<int>();
         foreach (var run in battles.Where(static battle => battle.Player == Learning).GroupBy(static battle => battle.Run))
         {
             var last = 0;
             foreach (var battle in run.OrderBy(static battle => battle.Level))
-                if (GetNews(battle).Length > 0) last = battle.Level;
+                if (GetNovelties(battle).Length > 0) last = battle.Level;
                 else if (battle.Level - last >= (battle.Level <= LastOfManyNews ? NewsEvery : LaterNewsEvery)) levels.Add(battle.Level);
         }
         return levels;
     }
 
-    static bool PrintPlayers(Options options, IReadOnlyList<Battle> battles)
+    static bool PrintPlayerResults(Options options, IReadOnlyList<Battle> battles)
     {
         var table = new Table("player", $"tries from {FirstMeasured} on", "wanted", "worst", "wanted", "last level", "missed");
         var isReached = true;

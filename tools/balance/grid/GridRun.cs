@@ -42,12 +42,13 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
     {
         var known = Fighters.fightUserData.unlockCharacters.ToArray();
         player.WaitUntil(() => IsReady && player.IsOpen<GameUI>(), 20, "the next level");
-        player.Run(0.3f);
+        player.RunSeconds(0.3f);
         var steps = 0;
-        while (steps < MostActions && (CloseNewsWindow() || MergeFighters() || PlaceFightersFromBag() || BuyFighter() || ArrangeFighter())) steps++;
+        while (steps < MostActions && (ClosePresentationWindow() || MergeFighters() || PlaceFightersFromBag() || BuyFighter() || MoveFighterToLineUp()))
+            steps++;
         var level = LevelControl.I.LevelId;
-        var unspent = FindOffer() == null ? 0 : LevelControl.I.Gold;
-        var (own, enemy) = (GetHealth(CampType.Player), GetHealth(CampType.Enemy));
+        var unspent = FindAffordableOffer() == null ? 0 : LevelControl.I.Gold;
+        var (own, enemy) = (GetTotalHealth(CampType.Player), GetTotalHealth(CampType.Enemy));
         var start = 0.0;
         MsgDispatcher.AddEventListener(Proj_serka.GlobalEventType.Fight_Start, OnStart);
         player.FrameTime = job.Frame;
@@ -56,10 +57,10 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
         player.FrameTime = CalmFrame;
         var seconds = (float)(Clock.Time - start);
         MsgDispatcher.RemoveEventListener(Proj_serka.GlobalEventType.Fight_Start, OnStart);
-        var health = Math.Max(GetHealth(CampType.Player) / own, GetHealth(CampType.Enemy) / enemy);
+        var health = Math.Max(GetTotalHealth(CampType.Player) / own, GetTotalHealth(CampType.Enemy) / enemy);
         player.WaitUntil(() => player.IsOpen<VictoryUI>() || player.IsOpen<FailUI>());
         var isWon = player.IsOpen<VictoryUI>();
-        var news = Fighters.fightUserData.unlockCharacters.Except(known).Select(static id => $"{id}").Concat(FindNews(level));
+        var news = Fighters.fightUserData.unlockCharacters.Except(known).Select(static id => $"{id}").Concat(FindNovelties(level));
         var battle = new Battle(job.Player, level, string.Join(" ", news), isWon, seconds, unspent, run, health, steps);
         player.Tap(isWon ? "VictoryUI/btnNext" : "FailUI/btnNext");
         player.WaitUntil(static () => !IsReady, 5, "the next screen after the fight");
@@ -69,7 +70,7 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
     }
 
     /// <summary>Returns what every player sees for the first time in this level: a map, an enemy, or more giants than before.</summary>
-    static IEnumerable<string> FindNews(int level)
+    static IEnumerable<string> FindNovelties(int level)
     {
         var (tables, perMap) = (ConfigMgr.Instance, ConfigMgr.Instance.settingConfig.Scene_LevelMax);
         if (level % perMap == 1 && level <= perMap * tables.dicMap.Count) yield return "map";
@@ -87,12 +88,12 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
             .Count(enemy => tables.dicCharacter[enemy.characterId].stars == tables.settingConfig.Character_StarMax);
     }
 
-    static float GetHealth(CampType camp) => FightControl.I.GetCharactersByCamp(camp, true).Sum(static fighter => (float)Math.Max(fighter.HP, 0));
+    static float GetTotalHealth(CampType camp) => FightControl.I.GetCharactersByCamp(camp, true).Sum(static fighter => (float)Math.Max(fighter.HP, 0));
 
     // Preparing the fight
 
     /// <summary>Closes a window that presents a fighter, a map or a supply. Returns false if there is none.</summary>
-    bool CloseNewsWindow()
+    bool ClosePresentationWindow()
     {
         string[] windows = [nameof(NewCharacterUI), nameof(NewMapUI), nameof(SupplyUI)];
         // Also wait for windows that are still opening, because they would cover the next press.
@@ -106,12 +107,12 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
         for (var presses = 0; presses < 5 && Find(top!) == window; presses++)
         {
             if (CanClose(top!)) player.Tap($"{top}/btnClose");
-            player.Run(0.8f);
+            player.RunSeconds(0.8f);
         }
         return true;
 
         static BaseUI? Find(string window) => GameFrameEntry.GetModule<UIModule>().GetUI(window);
-        static bool CanClose(string window) => ((Place)$"{window}/btnClose").FindObstacle(out _) == null;
+        static bool CanClose(string window) => ((Place)$"{window}/btnClose").GetReasonNotPressable(out _) == null;
     }
 
     bool MergeFighters()
@@ -121,7 +122,7 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
             if (equals.Count() > 1 && FightManager.CanMerge(equals.Key))
             {
                 DragFighter(equals.Last().gridIndex, equals.First().gridIndex);
-                player.Run(1.5f);
+                player.RunSeconds(1.5f);
                 return true;
             }
         return false;
@@ -134,20 +135,20 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
         if (Bag.Count == 0 || !GuideManager.Instance.IsGuideOver()) return false;
         // The first fighter in the bag opens its lesson, and the lesson opens the bag.
         if (!GuideManager.Instance.guideData.isGuideBag) player.Tap("BagGuideUI/btnClose");
-        else if (FindDrop() == null) return false;
+        else if (FindUsefulBagDrag() == null) return false;
         else player.Tap("GameUI/btnBag");
         player.WaitUntil(static () => BagControl.I.IsOpenBag);
-        player.Run(1);
-        while (FindDrop() is var (slot, place))
+        player.RunSeconds(1);
+        while (FindUsefulBagDrag() is var (slot, place))
         {
-            while (CloseNewsWindow()) { }
+            while (ClosePresentationWindow()) { }
             player.Drag(GetBagSlot(slot), place(), 6);
-            player.Run(1.5f);
+            player.RunSeconds(1.5f);
             // If a merge has created a new type of fighter, a window presents it.
-            while (CloseNewsWindow()) { }
+            while (ClosePresentationWindow()) { }
         }
         player.Tap("GameUI/btnCloseBag");
-        player.Run(1);
+        player.RunSeconds(1);
         return true;
     }
 
@@ -158,7 +159,7 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
     /// Returns a slot of the bag and the place to which its fighter should be dragged: an equal fighter, a free cell, or a fighter with fewer stars.
     /// Returns null if no drag is useful.
     /// </summary>
-    (int Slot, Func<Place> Place)? FindDrop()
+    (int Slot, Func<Place> Place)? FindUsefulBagDrag()
     {
         var rows = ConfigMgr.Instance.dicCharacter;
         var field = Fighters.CharacterGridDatas;
@@ -168,7 +169,7 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
             var canMerge = style.MergesAlways && FightManager.CanMerge(id);
             if (canMerge && field.Find(fighter => fighter.characterId == id) is { } equal) return (slot, () => GetCellPlace(equal.gridIndex));
             if (canMerge && Bag.LastIndexOf(id) is var other && other > slot) return (slot, () => GetBagSlot(other));
-            var cells = LineUp.Usual.GetCells(CharacterType.MovableAttacker);
+            var cells = LineUp.Usual.GetPreferredCells(CharacterType.MovableAttacker);
             if (cells.Except(field.Select(static fighter => fighter.gridIndex)).ToList() is [var free, ..]) return (slot, () => GetCellPlace(free));
             var weakest = field.MinBy(fighter => rows[fighter.characterId].stars)!;
             if (rows[weakest.characterId].stars < rows[id].stars) return (slot, () => GetCellPlace(weakest.gridIndex));
@@ -178,14 +179,14 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
 
     bool BuyFighter()
     {
-        if (FindOffer() is not { } button || Fighters.CheackPlayerCharacterFull()) return false;
+        if (FindAffordableOffer() is not { } button || Fighters.CheackPlayerCharacterFull()) return false;
         player.Tap(button);
-        player.Run(0.2f);
+        player.RunSeconds(0.2f);
         return true;
     }
 
     /// <summary>Returns the path of the button that buys the player's favourite affordable fighter, or null if he can't afford any.</summary>
-    string? FindOffer() => (
+    string? FindAffordableOffer() => (
         from family in CharacterFamily.All
         let button = $"GameUI/{family.Button}_Gold"
         where player.Find(button).IsActive
@@ -195,15 +196,16 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
         select button).FirstOrDefault();
 
     /// <summary>Moves one fighter to his cell in the player's line-up. Returns false if all fighters are in their cells.</summary>
-    bool ArrangeFighter()
+    bool MoveFighterToLineUp()
     {
         if (style.Arranging == Arranging.Never && GuideManager.Instance.IsGuideOver()) return false;
         var rows = ConfigMgr.Instance.dicCharacter;
-        var lineUp = style.Arranging == Arranging.Answer || style.Arranging == Arranging.AnswerAfterDefeat && hasLost ? LineUp.GetCounter() : LineUp.Usual;
+        var lineUp = style.Arranging == Arranging.Answer || style.Arranging == Arranging.AnswerAfterDefeat && hasLost ? LineUp.GetCounterLineUp()
+            : LineUp.Usual;
         var taken = new HashSet<GridCell>();
         foreach (var fighter in Fighters.CharacterGridDatas.OrderByDescending(fighter => rows[fighter.characterId].stars).ToList())
         {
-            var cell = lineUp.GetCells((CharacterType)rows[fighter.characterId].type).First(cell => !taken.Contains(cell));
+            var cell = lineUp.GetPreferredCells((CharacterType)rows[fighter.characterId].type).First(cell => !taken.Contains(cell));
             taken.Add(cell);
             if (fighter.gridIndex == cell) continue;
             DragFighter(fighter.gridIndex, cell);

@@ -15,7 +15,7 @@ sealed record LineUp((int Row, int[] Columns) Melee, (int Row, int[] Columns) Ra
     static readonly LineUp turned = new((2, inside), (0, outside), (2, inside)), between = new((2, inside), (1, outside), (1, outside));
 
     /// <summary>Returns the line-up that counters the enemy's formation in the current level.</summary>
-    public static LineUp GetCounter() =>
+    public static LineUp GetCounterLineUp() =>
         Proj_serka.Fight.CounterFormation.GetForLevel(ConfigMgr.Instance.dicLevel[LevelControl.I.ConfigLevelId]).RangedRow switch
     {
         0 => turned,
@@ -24,7 +24,7 @@ sealed record LineUp((int Row, int[] Columns) Melee, (int Row, int[] Columns) Ra
     };
 
     /// <summary>Returns all cells for a type of fighters in order of preference: first those in its own row, then those in the nearest rows.</summary>
-    public IEnumerable<GridCell> GetCells(CharacterType type)
+    public IEnumerable<GridCell> GetPreferredCells(CharacterType type)
     {
         var (own, columns) = type switch { CharacterType.MovableAttacker => Melee, CharacterType.UnMovableAttacker => Ranged, _ => Assassins };
         return from row in Enumerable.Range(0, 3).OrderBy(row => Math.Abs(row - own)) from column in columns select new GridCell(row, column);

@@ -28,7 +28,7 @@ sealed class ReactiveStrategy : IStarStrategy
             Choice? next = null, worst = null;
             foreach (var line in Lines.GetStarAllLine(star.IndexID))
             {
-                var choice = new Choice(line, star, GetUse(line, star, line.GetOtherStarEntity(star)!) * GetRandomFactor());
+                var choice = new Choice(line, star, GetLineUsefulness(line, star, line.GetOtherStarEntity(star)!) * GetRandomFactor());
                 if (!line.IsFromThisStar(star)) next = choice.Use > (next?.Use ?? LeastUse) ? choice : next;
                 else if (choice.Use < (worst?.Use ?? float.MaxValue)) worst = choice;
             }
@@ -46,33 +46,33 @@ sealed class ReactiveStrategy : IStarStrategy
 
     // Usefulness of a line
 
-    static float GetUse(WayLineEntity line, StarEntity from, StarEntity to) =>
-        to.CampID == Own ? GetUseOfHelp(from, to) : GetUseOfAttack(line, from, to);
+    static float GetLineUsefulness(WayLineEntity line, StarEntity from, StarEntity to) =>
+        to.CampID == Own ? GetHelpUsefulness(from, to) : GetAttackUsefulness(line, from, to);
 
-    static float GetUseOfAttack(WayLineEntity line, StarEntity from, StarEntity to)
+    static float GetAttackUsefulness(WayLineEntity line, StarEntity from, StarEntity to)
     {
-        var defense = IsSending(to, from) ? 1.5f / (GetSecondsLeft(from, except: to) + 3) : 0;
+        var defense = IsSending(to, from) ? 1.5f / (GetSecondsUntilCapture(from, except: to) + 3) : 0;
         var others = GetAttackStrength(to, except: from);
         var growth = to.CampID != 0 && to.LineNum == 0 && to is Tower ? 0.8f : 0;
         if (others > growth && to.ScoreNum / (others - growth) < 6) return defense;
-        var seconds = line.LineLength / SoldierSpeed + (to.ScoreNum + 1) / MathF.Max(others + GetStrength(from) - growth, 0.1f);
+        var seconds = line.LineLength / SoldierSpeed + (to.ScoreNum + 1) / MathF.Max(others + GetStrengthPerSecond(from) - growth, 0.1f);
         var worth = to.starType == StarType.Boss ? 0.8f : to.CampID == 0 ? 1 : 1.3f;
         return defense + worth / (seconds + 5);
     }
 
-    static float GetUseOfHelp(StarEntity from, StarEntity to)
+    static float GetHelpUsefulness(StarEntity from, StarEntity to)
     {
         if (IsSending(to, from)) return 0;
-        if (GetSecondsLeft(to, except: from) is < 60 and var left) return 1 / (left + 3);
+        if (GetSecondsUntilCapture(to, except: from) is < 60 and var left) return 1 / (left + 3);
         // Towers far from the enemy support towers near the front.
-        return to.IsMaxScore || GetDistanceToOthers(to) > GetDistanceToOthers(from) - 0.2f ? 0 : 0.012f;
+        return to.IsMaxScore || GetDistanceToForeignTower(to) > GetDistanceToForeignTower(from) - 0.2f ? 0 : 0.012f;
     }
 
     /// <summary>
     /// Returns the seconds until an own tower is captured if the tower `except` doesn't support it. Attackers on a line that the tower also uses don't count,
     /// because its soldiers stop them.
     /// </summary>
-    static float GetSecondsLeft(StarEntity star, StarEntity except)
+    static float GetSecondsUntilCapture(StarEntity star, StarEntity except)
     {
         var force = 0f;
         foreach (var line in Lines.GetStarAllLine(star.IndexID))
@@ -80,12 +80,12 @@ sealed class ReactiveStrategy : IStarStrategy
             var other = line.GetOtherStarEntity(star)!;
             if (!line.IsFromThisStar(other)) continue;
             if (other.CampID == Own) force -= other == except ? 0 : 1 / other.SpawnTime;
-            else if (other == except || !line.IsFromThisStar(star)) force += GetStrength(other);
+            else if (other == except || !line.IsFromThisStar(star)) force += GetStrengthPerSecond(other);
         }
         return force > 0.05f ? star.ScoreNum / force : 100;
     }
 
-    static float GetDistanceToOthers(StarEntity star)
+    static float GetDistanceToForeignTower(StarEntity star)
     {
         var nearest = 10f;
         foreach (var line in Lines.GetStarAllLine(star.IndexID))
@@ -106,9 +106,9 @@ sealed class ReactiveStrategy : IStarStrategy
         var force = 0f;
         foreach (var line in Lines.GetStarAllLine(target.IndexID))
             if (line.GetOtherStarEntity(target) is { } other && other != except && other.CampID == Own && line.IsFromThisStar(other))
-                force += line.IsFromThisStar(target) ? MathF.Max(0, GetStrength(other) - GetStrength(target)) : GetStrength(other);
+                force += line.IsFromThisStar(target) ? MathF.Max(0, GetStrengthPerSecond(other) - GetStrengthPerSecond(target)) : GetStrengthPerSecond(other);
         return force;
     }
 
-    static float GetStrength(StarEntity star) => GameModule.Config.GetShipConfig(star.starInfoCfg.ShipID)!.occupy / star.SpawnTime;
+    static float GetStrengthPerSecond(StarEntity star) => GameModule.Config.GetShipConfig(star.starInfoCfg.ShipID)!.occupy / star.SpawnTime;
 }

@@ -49,7 +49,7 @@ sealed class StarBalance : IBalance
         from player in options.Players
         let score = StarScore.Calculate(level, player)
         where score.Played < MostGames
-            && (GetTargets(player, level.Key).Any(target => target.IsDoubtful(score)) || player == Middling && IsOddlyLong(level))
+            && (GetTargets(player, level.Key).Any(target => target.IsDoubtful(score)) || player == Middling && HasUnusualDuration(level))
         from game in Enumerable.Range(0, Math.Min(score.Played * 2, MostGames - score.Played))
         select options.CreateJob(player, level.Key);
 
@@ -68,7 +68,7 @@ sealed class StarBalance : IBalance
     public void Dispose() => field?.Dispose();
 
     static IEnumerable<StarTarget> GetTargets(string player, int level) =>
-        targets.Where(target => !target.IsMean && target.Player == player && target.Covers(level));
+        targets.Where(target => !target.IsMean && target.Player == player && target.IncludesLevel(level));
 
     // Report
 
@@ -79,10 +79,10 @@ sealed class StarBalance : IBalance
         var isReached = true;
         foreach (var level in levels)
         {
-            var missed = FindMissed(options, level);
+            var missed = FindMissedTargets(options, level);
             var shares = options.Players.Select(player => $"{StarScore.Calculate(level, player).Share:0}");
-            var troops = Figures.GetMedian(SelectUsual(level), static battle => battle.Left);
-            table.AddRow([$"{level.Key}", level.First().Kind, .. shares, $"{GetSeconds(level):0}", $"{troops:0}", string.Join(", ", missed)]);
+            var troops = Figures.GetMedian(SelectAveragePlayerVictories(level), static battle => battle.Left);
+            table.AddRow([$"{level.Key}", level.First().Kind, .. shares, $"{GetMedianDuration(level):0}", $"{troops:0}", string.Join(", ", missed)]);
             isReached &= missed.Count == 0;
         }
         table.Print();
@@ -94,11 +94,11 @@ sealed class StarBalance : IBalance
         }
         PrintTries(options, battles);
         PrintSpecialists(options, battles);
-        return isReached & PrintMeans(SelectFirst(options, battles));
+        return isReached & PrintAverages(SelectFirstBattles(options, battles));
     }
 
     /// <summary>Returns the names of all targets that are missed on a level, for the last column of the table.</summary>
-    static List<string> FindMissed(Options options, IGrouping<int, Battle> level)
+    static List<string> FindMissedTargets(Options options, IGrouping<int, Battle> level)
     {
         List<string> missed =
         [
@@ -107,7 +107,7 @@ sealed class StarBalance : IBalance
                select player,
             .. level.Where(static battle => IsGivenUp(battle)).Select(static battle => $"tries of {battle.Player}").Distinct(),
         ];
-        if (IsOddlyLong(level)) missed.Add("seconds");
+        if (HasUnusualDuration(level)) missed.Add("seconds");
         if (level.Count(IsUndecided) > MostUndecided) missed.Add("undecided");
         if (level.Any(static battle => battle.Flaws is { Length: > 0 })) missed.Add("sight");
         return missed;
@@ -117,29 +117,30 @@ sealed class StarBalance : IBalance
 
     static bool IsUndecided(Battle battle) => battle.HasNoEnd && All[battle.Player].EndsBattles;
 
-    static bool IsOddlyLong(IGrouping<int, Battle> level) =>
-        GetSeconds(level) is var seconds && (seconds > MostSeconds || seconds < LeastSeconds && !level.First().Kind.Contains(StarField.Lesson));
+    static bool HasUnusualDuration(IGrouping<int, Battle> level) =>
+        GetMedianDuration(level) is var seconds && (seconds > MostSeconds || seconds < LeastSeconds && !level.First().Kind.Contains(StarField.Lesson));
 
-    static double GetSeconds(IEnumerable<Battle> level) => Figures.GetMedian(SelectUsual(level), static battle => battle.Seconds);
+    static double GetMedianDuration(IEnumerable<Battle> level) => Figures.GetMedian(SelectAveragePlayerVictories(level), static battle => battle.Seconds);
 
-    static IEnumerable<Battle> SelectUsual(IEnumerable<Battle> level) => level.Where(static battle => battle is { Player: Middling, IsWon: true });
+    static IEnumerable<Battle> SelectAveragePlayerVictories(IEnumerable<Battle> level) =>
+        level.Where(static battle => battle is { Player: Middling, IsWon: true });
 
     /// <summary>
     /// Returns the first battles of each player on each level. Only these count for averages: further battles are only played on levels with bad results, and
     /// would distort the average.
     /// </summary>
-    static List<Battle> SelectFirst(Options options, IReadOnlyList<Battle> battles) =>
+    static List<Battle> SelectFirstBattles(Options options, IReadOnlyList<Battle> battles) =>
     [
         .. battles.Where(static battle => battle.Try == 1).GroupBy(static battle => (battle.Player, battle.Level))
             .SelectMany(group => group.Take(options.Games)),
     ];
 
-    static bool PrintMeans(IReadOnlyList<Battle> battles)
+    static bool PrintAverages(IReadOnlyList<Battle> battles)
     {
         var isReached = true;
         foreach (var target in targets.Where(static target => target.IsMean))
         {
-            var score = StarScore.Calculate(battles.Where(battle => target.Covers(battle.Level)), target.Player);
+            var score = StarScore.Calculate(battles.Where(battle => target.IncludesLevel(battle.Level)), target.Player);
             if (score.Played == 0) continue;
             Console.WriteLine($"Levels {target.First} to {target.Last}, {target.Player}: {score.Share:0.0} % won on average, {target} wanted.");
             isReached &= !target.IsMissed(score);
@@ -163,7 +164,7 @@ sealed class StarBalance : IBalance
         foreach (var player in specialists)
         {
             var own = battles.Where(battle => battle.Player == player).ToList();
-            var first = SelectFirst(options, own);
+            var first = SelectFirstBattles(options, own);
             var shares = Specialists.Select(kind => $"{StarScore.Calculate(first.Where(battle => battle.Kind.Contains(kind)), player).Share:0}");
             var lowest = own.GroupBy(static battle => battle.Level).MinBy(level => StarScore.Calculate(level, player).Share)!;
             table.AddRow([player, .. shares, $"{StarScore.Calculate(lowest, player).Share:0} at level {lowest.Key}"]);

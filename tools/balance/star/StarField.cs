@@ -43,12 +43,12 @@ sealed class StarField : IDisposable
         if (job.Factor is { } factor)
             foreach (var row in GameModule.Config.dicAILevelFactor.Values) row.LevelFactor = factor;
         EnterLevel(job.Level, style);
-        if (!flaws.TryGetValue(job.Level, out var seen)) flaws[job.Level] = seen = [.. LevelSight.FindFlaws(player)];
+        if (!flaws.TryGetValue(job.Level, out var seen)) flaws[job.Level] = seen = [.. LevelSight.FindVisibilityFlaws(player)];
         if (style.HasHeroes) PlaceHeroes(job.Level);
         player.FrameTime = job.Frame;
         var (hand, seconds, kind) = (new StarHand(player, style), 0f, DescribeLevel(job.Level));
         var end = style.EndsBattles ? LongestBattle : Patience;
-        while (Level.PlaySate == PlayStateEnum.Running && seconds < end) seconds += hand.PlayNext();
+        while (Level.PlaySate == PlayStateEnum.Running && seconds < end) seconds += hand.PlayNextStep();
         var (isWon, troops) = (Level.PlaySate == PlayStateEnum.Victory && seconds < Patience, OwnTowers.Sum(static tower => tower.ScoreNum));
         return new(job.Player, job.Level, kind, isWon, seconds, troops, HasNoEnd: Level.PlaySate == PlayStateEnum.Running, Flaws: seen);
     }
@@ -59,11 +59,11 @@ sealed class StarField : IDisposable
         var enemies = Level.StarEntityList.OfType<Tower>().Where(static tower => tower.IsActive && tower.CampID > Level.PlayerCampID)
             .CountBy(static tower => tower.starInfoCfg.ShipID).ToList();
         var kind = GameModule.Config.IsBossLevel(level) ? Boss : GameModule.Config.IsGuideLevel(level) ? Lesson : "";
-        var classes = enemies.Where(group => group.Value == enemies.Max(static other => other.Value)).Select(static group => NameClass(group.Key)).Order();
+        var classes = enemies.Where(group => group.Value == enemies.Max(static other => other.Value)).Select(static group => GetClassName(group.Key)).Order();
         return string.Join(' ', classes.Prepend(kind)).Trim();
     }
 
-    static string NameClass(int soldier) => soldier switch
+    static string GetClassName(int soldier) => soldier switch
     {
         SoldierClass.Attack => StarPlayers.Attack,
         SoldierClass.Defense => StarPlayers.Defense,
@@ -79,7 +79,7 @@ sealed class StarField : IDisposable
         GameModule.UI.Close<Proj_peloFailUI>();
         // Enter the level as if it were chosen in the level list, because such levels have no lesson.
         (data.LevelID, Level.IsStageSelect, data.DefeatState) = (level, true, style.Defeats > 0 || level == 0 ? AfterOffer : AfterVictory);
-        foreach (var tool in Tool.All) data.CountOf(tool) = 2;
+        foreach (var tool in Tool.All) data.GetToolCount(tool) = 2;
         BuyUpgrades(level, style);
         Level.SetPlaySate(isFirst ? PlayStateEnum.Enter : PlayStateEnum.Again, false);
         data.ResetReplayNum();

@@ -11,13 +11,14 @@ sealed record StarTarget(string Player, int First, int Last, int Least = 0, int 
     /// <summary>Distance in standard errors by which a score must exceed its target. Otherwise more battles are played.</summary>
     const double Certainty = 0.5;
 
-    public bool Covers(int level) => level >= First && level <= Last;
-    public bool IsMissed(StarScore score) => GetReserve(score) < -Tolerance;
-    public bool IsDoubtful(StarScore score) => GetReserve(score) < Certainty;
+    public bool IncludesLevel(int level) => level >= First && level <= Last;
+    public bool IsMissed(StarScore score) => GetMargin(score) < -Tolerance;
+    public bool IsDoubtful(StarScore score) => GetMargin(score) < Certainty;
 
     public override string ToString() => Least > 0 ? $"at least {Least}" : $"at most {Most}";
 
     /// <summary>Returns by how many standard errors the score exceeds the target. Negative if the target is missed, infinite without battles.</summary>
-    double GetReserve(StarScore score) => score.Played == 0 ? double.PositiveInfinity
-        : Math.Min(Least > 0 ? score.GetDistanceFrom(Least) : double.PositiveInfinity, Most < 100 ? -score.GetDistanceFrom(Most) : double.PositiveInfinity);
+    double GetMargin(StarScore score) => score.Played == 0 ? double.PositiveInfinity
+        : Math.Min(Least > 0 ? score.GetStandardErrorsFrom(Least) : double.PositiveInfinity, Most < 100 ? -score.GetStandardErrorsFrom(Most)
+            : double.PositiveInfinity);
 }

@@ -17,7 +17,7 @@ static partial class LicenceFile
         var allTexts = string.Join('\n', packages.Select(static package => package.Text).Distinct());
         var text = new StringBuilder("Toy Battles contains the software below, which others have written. Thank you!\n");
         // Write each text only once, because packages of the same project mostly have the same licence text.
-        foreach (var group in packages.GroupBy(package => package.Text.Length > 0 ? package.Text : FindText(package.Name, allTexts)))
+        foreach (var group in packages.GroupBy(package => package.Text.Length > 0 ? package.Text : FindLicenceText(package.Name, allTexts)))
             text.Append($"\n{Line}\n{string.Join('\n', group.Select(static package => package.Title))}\n{Line}\n\n{group.Key}\n");
         File.WriteAllText(path, text.ToString());
     }
@@ -48,14 +48,14 @@ static partial class LicenceFile
     }
 
     /// <summary>Returns the text of a licence for packages that contain only its name. Finds it in the licence texts of the other packages.</summary>
-    static string FindText(string name, string allTexts)
+    static string FindLicenceText(string name, string allTexts)
     {
-        var found = name switch { "Apache-2.0" => Apache().Match(allTexts), "Zlib" => Zlib().Match(allTexts), _ => Match.Empty };
+        var found = name switch { "Apache-2.0" => GetApachePattern().Match(allTexts), "Zlib" => GetZlibPattern().Match(allTexts), _ => Match.Empty };
         return found.Success ? found.Value : throw new InvalidDataException($"No shipped package contains the text of the licence '{name}'.");
     }
 
     [GeneratedRegex(@"Apache License\s+Version 2\.0, January 2004.*?END OF TERMS AND CONDITIONS", RegexOptions.Singleline)]
-    private static partial Regex Apache();
+    private static partial Regex GetApachePattern();
     [GeneratedRegex("This software is provided 'as-is'.*?removed or altered from any source\\s+distribution\\.", RegexOptions.Singleline)]
-    private static partial Regex Zlib();
+    private static partial Regex GetZlibPattern();
 }

@@ -14,7 +14,7 @@ sealed class AtlasMaker : Maker
     public override void WriteAssets(Package package, PackageFile file, Problems problems)
     {
         var pictures = new List<(SourceFile Source, SvgPicture Picture)>();
-        foreach (var source in package.Sources) problems.TryRead(source.FullPath, () => pictures.Add((source, new(source))));
+        foreach (var source in package.Sources) problems.TryReadFile(source.FullPath, () => pictures.Add((source, new(source))));
 
         var atlas = new AtlasFormat();
         var pages = new List<PackedPage> { new() };
@@ -25,10 +25,10 @@ sealed class AtlasMaker : Maker
                 problems.Add(source.FullPath, 1, "The picture is too large for an atlas.");
                 continue;
             }
-            if (!pages[^1].TryPlace(picture, out var place))
+            if (!pages[^1].TryPlacePicture(picture, out var place))
             {
                 pages.Add(new());
-                pages[^1].TryPlace(picture, out place);
+                pages[^1].TryPlacePicture(picture, out place);
             }
             atlas.Sprites[source.Name] = new()
             {

@@ -7,13 +7,13 @@ sealed class MaterialMaker : Maker
     public override void CheckContent(Package package, AssetIndex index, Problems problems)
     {
         var source = package.Sources[0];
-        problems.TryRead(source.FullPath, () =>
+        problems.TryReadFile(source.FullPath, () =>
         {
             var node = TemplateNode.Read(source.ReadText(), source.FullPath);
             if (node["shader"] is not { } shader) problems.Add(node, "A material needs the attribute 'shader'.");
             else if (!GpuShaders.SolidNames.Concat(GpuShaders.FlatNames).Contains(shader)) problems.Add(node, $"There is no shader '{shader}'.");
             if (node["texture"] is { } name && index.Find(typeof(Texture), name, message => problems.Add(node, message)) is { } texture
-                && !index.IsAlwaysOpen(texture))
+                && !index.IsAlwaysLoaded(texture))
                 package.DirectDependencies.Add(texture.Package);
             foreach (var (attribute, text) in node.Attributes)
                 if (attribute is not ("shader" or "texture"))

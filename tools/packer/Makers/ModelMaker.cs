@@ -19,7 +19,7 @@ sealed class ModelMaker : Maker
         var recipes = new SolidRecipes(package.Sources.Select(ReadFile));
         foreach (var source in package.Sources)
             foreach (var name in GetSolidNames(source))
-                problems.TryRead(source.FullPath, () =>
+                problems.TryReadFile(source.FullPath, () =>
                 {
                     var solid = recipes.BuildSolid(name);
                     file.AddAsset(GetMeshPath(package, name), "mesh",

@@ -14,7 +14,7 @@ sealed class SoundMaker : Maker
     public override void WriteAssets(Package package, PackageFile file, Problems problems)
     {
         var source = package.Sources[0];
-        problems.TryRead(source.FullPath, () => file.AddAsset(package.Path, "wav", made.GetOrAdd(source.FullPath, _ => new(() =>
+        problems.TryReadFile(source.FullPath, () => file.AddAsset(package.Path, "wav", made.GetOrAdd(source.FullPath, _ => new(() =>
         {
             var clip = SoundRecipe.RenderClip(TemplateNode.Read(source.ReadText(), source.FullPath));
             return SoundFormat.Write(clip.Samples, clip.Rate, clip.Channels);

@@ -7,7 +7,7 @@ sealed class TemplateMaker(string kind) : Maker
     public override void CheckContent(Package package, AssetIndex index, Problems problems)
     {
         var source = package.Sources[0];
-        problems.TryRead(source.FullPath, () =>
+        problems.TryReadFile(source.FullPath, () =>
         {
             var root = TemplateNode.Read(source.ReadText(), source.FullPath);
             // Errors inside a used template are only reported when that template itself is checked. Complain ignores them here.
@@ -27,7 +27,7 @@ sealed class TemplateMaker(string kind) : Maker
 
         void Use(KnownAsset asset)
         {
-            if (asset.Package != package && !index.IsAlwaysOpen(asset)) package.DirectDependencies.Add(asset.Package);
+            if (asset.Package != package && !index.IsAlwaysLoaded(asset)) package.DirectDependencies.Add(asset.Package);
         }
 
         void Complain(TemplateNode at, string message)

@@ -26,7 +26,7 @@ static class Island
         Vector3 At(int i, float reach, float height)
         {
             i %= Corners;
-            var place = Outline(i) * half * reach * (1 + 0.025f * MathF.Sin(i * 1.9f + seed) + 0.02f * MathF.Sin(i * 0.7f));
+            var place = GetOutlineCorner(i) * half * reach * (1 + 0.025f * MathF.Sin(i * 1.9f + seed) + 0.02f * MathF.Sin(i * 0.7f));
             return new(place.X, height, place.Y);
         }
         Paint Colour(string name) => palette.FindColour(name, node);
@@ -49,7 +49,7 @@ static class Island
     }
 
     /// <summary>Returns a corner of the island's outline: a square from -1 to 1 with very round corners.</summary>
-    static Vector2 Outline(int i)
+    static Vector2 GetOutlineCorner(int i)
     {
         var (sin, cos) = MathF.SinCos(i * MathF.Tau / Corners);
         return new Vector2(cos, sin) * MathF.Pow(MathF.Pow(MathF.Abs(cos), 4) + MathF.Pow(MathF.Abs(sin), 4), -0.25f);

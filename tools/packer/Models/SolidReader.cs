@@ -17,15 +17,15 @@ sealed class SolidReader(SolidBuilder solid, Palette palette, SolidRecipes recip
         solid.Roughness = node.ReadValue("rough", before);
         switch (node.Element)
         {
-            case "turned": solid.AddTurned(node.ReadValue("sides", 8), node.ReadValue<Vector2[]>("profile"), ReadPaint(node)); break;
+            case "turned": solid.AddTurnedProfile(node.ReadValue("sides", 8), node.ReadValue<Vector2[]>("profile"), ReadPaint(node)); break;
             case "ball": solid.AddBall(node.ReadValue("radius", 0.5f), node.ReadValue("sides", 8), node.ReadValue("rings", 5), ReadPaint(node)); break;
             case "box": solid.AddBox(node.ReadValue<Vector3>("size"), ReadPaint(node)); break;
-            case "sheet": ReadSheet(node); break;
+            case "sheet": AddSheet(node); break;
             case "island": Island.Build(solid, node, palette); break;
-            case "copy": recipes.AddCopy(node, solid, palette); break;
+            case "copy": recipes.AddSolidCopy(node, solid, palette); break;
             case "group": Read(node.Children); break;
-            case "mirror": ReadMirror(node); break;
-            case "around": ReadAround(node); break;
+            case "mirror": AddMirroredCopy(node); break;
+            case "around": AddCopiesInCircle(node); break;
             default: throw node.CreateException($"There is no form '{node.Element}'.");
         }
         node.CheckAllRead();
@@ -36,7 +36,7 @@ sealed class SolidReader(SolidBuilder solid, Palette palette, SolidRecipes recip
     Paint ReadPaint(RecipeNode node) => palette.FindColour(node.ReadText("colour"), node);
 
     /// <summary>Adds a flat polygon that is visible from both sides, such as a flag, wing or leaf.</summary>
-    void ReadSheet(RecipeNode node)
+    void AddSheet(RecipeNode node)
     {
         var points = node.ReadValue<Vector3[]>("points");
         for (var i = 1; i + 1 < points.Length; i++)
@@ -47,7 +47,7 @@ sealed class SolidReader(SolidBuilder solid, Palette palette, SolidRecipes recip
     }
 
     /// <summary>Adds the child elements, and a copy of them that is mirrored from left to right.</summary>
-    void ReadMirror(RecipeNode node)
+    void AddMirroredCopy(RecipeNode node)
     {
         Read(node.Children);
         solid.PushTransform(Matrix4x4.CreateScale(-1, 1, 1));
@@ -56,7 +56,7 @@ sealed class SolidReader(SolidBuilder solid, Palette palette, SolidRecipes recip
     }
 
     /// <summary>Adds `count` copies of the child elements in a circle around the vertical axis. The copies' z axes point outwards.</summary>
-    void ReadAround(RecipeNode node)
+    void AddCopiesInCircle(RecipeNode node)
     {
         var (count, radius) = (node.ReadValue<int>("count"), node.ReadValue("radius", 0f));
         for (var i = 0; i < count; i++)

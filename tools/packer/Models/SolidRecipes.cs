@@ -25,7 +25,7 @@ sealed class SolidRecipes
     }
 
     /// <summary>Adds the forms of another solid. The attribute "paint" of the element <paramref name="by"/> can change their colours.</summary>
-    public void AddCopy(RecipeNode by, SolidBuilder solid, Palette colours)
+    public void AddSolidCopy(RecipeNode by, SolidBuilder solid, Palette colours)
     {
         var name = by.ReadText("solid");
         if (!recipes.TryGetValue(name, out var recipe)) throw by.CreateException($"There is no solid '{name}'.");

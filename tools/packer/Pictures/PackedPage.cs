@@ -13,7 +13,7 @@ sealed class PackedPage
     readonly List<(SvgPicture Picture, int X, int Y)> placed = [];
     int x = Gap, y = Gap, rowHeight;
 
-    public bool TryPlace(SvgPicture picture, out (int X, int Y) place)
+    public bool TryPlacePicture(SvgPicture picture, out (int X, int Y) place)
     {
         if (x + picture.Width + Gap > Size) (x, y, rowHeight) = (Gap, y + rowHeight + Gap, 0);
         place = (x, y);

@@ -32,7 +32,7 @@ sealed class FileStreamEncryption : Encryption
     public override (BundleReadMode, byte[]) Encrypt(string bundleName, string path)
     {
         var bytes = File.ReadAllBytes(path);
-        BundleStream.Scramble(bytes);
+        BundleStream.XorWithKey(bytes);
         return (BundleReadMode.Stream, bytes);
     }
 }

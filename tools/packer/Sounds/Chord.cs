@@ -26,7 +26,7 @@ sealed partial class Chord
     private static partial Regex Name();
 
     /// <summary>Returns the chord's root in the octave that starts at the key <paramref name="lowest"/>.</summary>
-    public int GetRoot(int lowest) => MoveAbove(root, lowest);
+    public int GetRoot(int lowest) => MoveIntoOctave(root, lowest);
 
     /// <summary>
     /// Returns a note of the chord. Notes are numbered from 1, starting at the lowest one above the key <paramref name="lowest"/>, whichever that
@@ -34,9 +34,9 @@ sealed partial class Chord
     /// </summary>
     public int GetNote(int number, int lowest)
     {
-        var tones = steps.Select(step => MoveAbove(root + step, lowest)).Order().ToArray();
+        var tones = steps.Select(step => MoveIntoOctave(root + step, lowest)).Order().ToArray();
         return tones[(number - 1) % tones.Length] + 12 * ((number - 1) / tones.Length);
     }
 
-    static int MoveAbove(int key, int lowest) => lowest + ((key - lowest) % 12 + 12) % 12;
+    static int MoveIntoOctave(int key, int lowest) => lowest + ((key - lowest) % 12 + 12) % 12;
 }

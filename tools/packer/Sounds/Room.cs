@@ -36,8 +36,8 @@ sealed class Room
             for (var i = 0; i < dry.Length; i++)
             {
                 var sum = 0f;
-                foreach (var comb in combs) sum += comb.Echo(dry[i]);
-                foreach (var pass in passes) sum = pass.Spread(sum);
+                foreach (var comb in combs) sum += comb.ApplyCombFilter(dry[i]);
+                foreach (var pass in passes) sum = pass.ApplyAllPassFilter(sum);
                 wet[i] = sum / combs.Length;
             }
         return wet;
@@ -51,7 +51,7 @@ sealed class Room
         float soft;
         int at;
 
-        public float Echo(float input)
+        public float ApplyCombFilter(float input)
         {
             var output = memory[at];
             soft = output + (soft - output) * Softness;
@@ -59,7 +59,7 @@ sealed class Room
             return output;
         }
 
-        public float Spread(float input)
+        public float ApplyAllPassFilter(float input)
         {
             var output = memory[at] - input * 0.5f;
             Store(input + output * 0.5f);

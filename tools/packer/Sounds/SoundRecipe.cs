@@ -75,7 +75,7 @@ static class SoundRecipe
         var tracks = tape.Tracks;
         var gain = MathF.Pow(10, (target - Loudness.MeasureLoudness(tracks, tape.Rate, overall: tape.IsLoop)) / 20);
         gain = MathF.Min(gain, Ceiling / MathF.Max(1e-6f, tracks.Max(static t => t.Max(MathF.Abs))));
-        var frames = tape.IsLoop ? tracks[0].Length : length > 0 ? length : FindEnd(tracks, 0.0007f / gain);
+        var frames = tape.IsLoop ? tracks[0].Length : length > 0 ? length : FindEndOfSound(tracks, 0.0007f / gain);
         var fade = tape.IsLoop ? 0 : 0.01f * tape.Rate;
         var samples = new short[frames * tracks.Count];
         for (var i = 0; i < samples.Length; i++)
@@ -87,6 +87,6 @@ static class SoundRecipe
         return new(samples, tape.Rate, tracks.Count);
     }
 
-    static int FindEnd(IReadOnlyList<float[]> tracks, float threshold) =>
+    static int FindEndOfSound(IReadOnlyList<float[]> tracks, float threshold) =>
         Math.Max(1, tracks.Max(track => Array.FindLastIndex(track, s => MathF.Abs(s) > threshold) + 1));
 }

@@ -19,7 +19,7 @@ sealed record Timbre(float Attack, float Release, float Strike, params Partial[]
         var sound = new float[(int)((length + Release) * rate)];
         foreach (var partial in Partials)
             if (MathF.Max(from, to) * partial.Ratio < rate * 0.45f) AddPartial(sound, partial, from, to, glide, length, rate);
-        if (Strike > 0) AddStroke(sound, from, rate);
+        if (Strike > 0) AddStrikeNoise(sound, from, rate);
         FadeEdges(sound, rate);
         return sound;
     }
@@ -40,7 +40,7 @@ sealed record Timbre(float Attack, float Release, float Strike, params Partial[]
     }
 
     /// <summary>Adds a short noise to the beginning of a note: the stroke of a mallet or finger.</summary>
-    void AddStroke(float[] sound, float hertz, int rate)
+    void AddStrikeNoise(float[] sound, float hertz, int rate)
     {
         var knock = Noise.GenerateNoise(MathF.Min(hertz * 2.5f, 3000), MathF.Min(hertz * 1.5f, 2000), 1.5f, 0.001f, 0.03f, rate, seed: 1);
         for (var i = 0; i < Math.Min(knock.Length, sound.Length); i++) sound[i] += knock[i] * Strike;

@@ -49,7 +49,7 @@ sealed class TuneReader
                 foreach (var name in bars[(bar - first + 1) % bars.Count][step].Split('+'))
                 {
                     if (name == ".") continue;
-                    var key = GetKey(name, chords[bar], lowest, node);
+                    var key = ParseNoteKey(name, chords[bar], lowest, node);
                     if (!played.TryGetValue(key, out var sound))
                         played[key] = sound = timbre.PlayNote(Pitch.GetFrequency(key), Pitch.GetFrequency(key), 0, length, Rate);
                     tape.AddSound(sound, (bar * beats + (float)step * beats / steps) * beat, volume * GetVolume(step, steps), side);
@@ -59,7 +59,7 @@ sealed class TuneReader
     /// <summary>Returns the volume of a step, as musicians would play it: the first beat of a bar is loudest, and steps between beats are softest.</summary>
     float GetVolume(int step, int steps) => step == 0 ? 1 : step * beats % steps == 0 ? 0.88f : 0.76f;
 
-    static int GetKey(string name, Chord chord, int lowest, RecipeNode node)
+    static int ParseNoteKey(string name, Chord chord, int lowest, RecipeNode node)
     {
         if (name == "root") return chord.GetRoot(lowest);
         if (int.TryParse(name, out var tone) && tone > 0) return chord.GetNote(tone, lowest);

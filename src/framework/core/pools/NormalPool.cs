@@ -26,14 +26,14 @@ public sealed class NormalPool
     /// </summary>
     public void Spawn(string path, Action<SceneObject>? result)
     {
-        if (SpawnUnused(path) is { } free) result?.Invoke(free);
+        if (TakeUnusedCopy(path) is { } free) result?.Invoke(free);
         else Load(path, result);
     }
 
     void Load(string path, Action<SceneObject>? result)
     {
         var requestedPool = pool;
-        if (!usesResourcesModule || !IContentLoader.Current.UsesBundles) IContentLoader.Current.LoadCopy(path, UseLoadedCopy);
+        if (!usesResourcesModule || !IContentLoader.Current.UsesBundles) IContentLoader.Current.LoadTemplateCopy(path, UseLoadedCopy);
         else if (records.TryGetValue(path, out var known)) UseLoadedCopy(known.Instantiate(false));
         else GameFrameEntry.GetModule<ResourcesModule>().LoadPrefab(path, record =>
         {
@@ -51,12 +51,12 @@ public sealed class NormalPool
     /// <summary>Returns a copy of the template. The copy is destroyed already if the pool was destroyed while the template was loading.</summary>
     [KnownOutside] public async Task<SceneObject> Spawn(string path)
     {
-        if (SpawnUnused(path) is { } free) return free;
+        if (TakeUnusedCopy(path) is { } free) return free;
         var requestedPool = pool;
-        return RegisterCopy(requestedPool, path, await IContentLoader.Current.LoadCopy(path));
+        return RegisterCopy(requestedPool, path, await IContentLoader.Current.LoadTemplateCopy(path));
     }
 
-    SceneObject? SpawnUnused(string path)
+    SceneObject? TakeUnusedCopy(string path)
     {
         while (pool!.Spawn(path) is { } free)
         {

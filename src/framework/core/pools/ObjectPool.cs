@@ -82,7 +82,7 @@ sealed class ObjectPool<T> : ObjectPoolBase, IObjectPool<T> where T : ObjectBase
     public void Unspawn(object target)
     {
         if (target == null) throw new GameFrameworkException("Target is invalid.");
-        if (entries.Count > 0) ReturnObject(FindTarget(target));
+        if (entries.Count > 0) ReturnObject(FindEntry(target));
     }
 
     void ReturnObject(PooledObjectEntry<T> entry)
@@ -95,7 +95,7 @@ sealed class ObjectPool<T> : ObjectPoolBase, IObjectPool<T> where T : ObjectBase
 
     public void SetLocked(object target, bool locked)
     {
-        var obj = FindTarget(target).Object;
+        var obj = FindEntry(target).Object;
         CLog.DefaultLog($"Object pool '{FullName}' set locked '{obj.Name}' to '{locked}.");
         obj.Locked = locked;
     }
@@ -104,12 +104,12 @@ sealed class ObjectPool<T> : ObjectPoolBase, IObjectPool<T> where T : ObjectBase
 
     public void SetPriority(object target, int priority)
     {
-        var obj = FindTarget(target).Object;
+        var obj = FindEntry(target).Object;
         CLog.DefaultLog($"Object pool '{FullName}' set priority '{obj.Name}' to '{priority}.");
         obj.Priority = priority;
     }
 
-    PooledObjectEntry<T> FindTarget(object target)
+    PooledObjectEntry<T> FindEntry(object target)
     {
         if (target == null) throw new GameFrameworkException("Target is invalid.");
         foreach (var entry in entries)

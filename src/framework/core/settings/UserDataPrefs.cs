@@ -39,7 +39,7 @@ public static class UserDataPrefs
         else if (!MergeFile())
         {
             ReportManager.Instance?.Reportclient_error(1001, "数据解析失败");
-            FileManager.Instance.Quarantine(FilePath);
+            FileManager.Instance.RenameDamagedFile(FilePath);
         }
     }
 
@@ -129,7 +129,7 @@ public static class UserDataPrefs
         }
         if (!FileManager.Instance.SaveFile(FilePath, text)) return;
         var (before, mine) = (lastWrittenText, changedKeys.ToArray());
-        SafeFile.OnRollback(() =>
+        SafeFile.AddRollbackCallback(() =>
         {
             lastWrittenText = before;
             changedKeys.UnionWith(mine);
@@ -147,9 +147,9 @@ public static class UserDataPrefs
     public static float GetFloat(string key, float otherwise = 0) => Find(key)?.FloatVar ?? otherwise;
     public static string GetString(string key, string otherwise = "") => Find(key)?.StrVar ?? otherwise;
 
-    public static void SetInt(string key, int value) { if (FindOrAdd(key) is { } variable) variable.IntVar = value; }
-    public static void SetFloat(string key, float value) { if (FindOrAdd(key) is { } variable) variable.FloatVar = value; }
-    public static void SetString(string key, string? value) { if (value != null && FindOrAdd(key) is { } variable) variable.StrVar = value; }
+    public static void SetInt(string key, int value) { if (FindOrAddVariable(key) is { } variable) variable.IntVar = value; }
+    public static void SetFloat(string key, float value) { if (FindOrAddVariable(key) is { } variable) variable.FloatVar = value; }
+    public static void SetString(string key, string? value) { if (value != null && FindOrAddVariable(key) is { } variable) variable.StrVar = value; }
 
     [KnownOutside] public static bool HasKey(string key) => Find(key) != null;
 
@@ -165,7 +165,7 @@ public static class UserDataPrefs
 
     static UserVariable? Find(string key) => values?.GetValueOrDefault(key);
 
-    static UserVariable? FindOrAdd(string key)
+    static UserVariable? FindOrAddVariable(string key)
     {
         if (values == null || string.IsNullOrEmpty(key)) return null;
         ScheduleSave(key);

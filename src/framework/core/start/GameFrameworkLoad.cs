@@ -74,10 +74,10 @@ public sealed class GameFrameworkLoad : Component
         IContentLoader.Current.GetModules();
         waiting = GameFrameEntry.GetAllModule();
         (isInitializing, isModuleReady) = (true, false);
-        InitializeNext();
+        InitializeNextModule();
     }
 
-    void InitializeNext()
+    void InitializeNextModule()
     {
         var module = current = waiting.Dequeue();
         // Compare the module, because after a second start request a module of the first start may still report that it is ready.
@@ -90,7 +90,7 @@ public sealed class GameFrameworkLoad : Component
         isModuleReady = false;
         if (waiting.Count > 0)
         {
-            InitializeNext();
+            InitializeNextModule();
             return;
         }
         isInitializing = false;

@@ -212,10 +212,10 @@ public sealed class GameStartEntry : Component
         game.RegisterLogicCtr();
         AudioManager.Instance.InitAudioManager();
         MineGameLogicModule.InitData(!m_Fastmode);
-        AccountLogin.StartLogin(() => RunStepNextFrame(PrepareControls));
+        AccountLogin.StartLogin(() => RunStepNextFrame(PrepareControllers));
     }
 
-    void PrepareControls()
+    void PrepareControllers()
     {
         GameFrameEntry.GetModule<MineGameLogicModule>().InitCtrl(!m_Fastmode);
         RunStepNextFrame(StartPlay);

@@ -17,7 +17,7 @@ sealed class Fsm<T> : FsmBase, IFsm<T> where T : class
         foreach (var state in given)
         {
             if (state == null) throw new GameFrameworkException("FSM states is invalid.");
-            var key = GetKey(state.GetType());
+            var key = GetStateKey(state.GetType());
             if (!states.TryAdd(key, state)) throw new GameFrameworkException($"FSM '{OwnName}' state '{key}' is already exist.");
             state.OnInit(this);
         }
@@ -33,14 +33,14 @@ sealed class Fsm<T> : FsmBase, IFsm<T> where T : class
     public override float CurrentStateTime => currentStateTime;
 
     string OwnName => Utility.Text.GetFullName<T>(Name);
-    static string GetKey(Type state) => state.FullName!;
+    static string GetStateKey(Type state) => state.FullName!;
 
     public void Start<TState>() where TState : FsmState<T> => Start(typeof(TState));
 
     public void Start(Type state)
     {
         if (IsRunning) throw new GameFrameworkException("FSM is running, can not start again.");
-        Enter(GetState(state) ?? throw new GameFrameworkException($"FSM '{OwnName}' can not start state '{GetKey(state)}' which is not exist."));
+        Enter(GetState(state) ?? throw new GameFrameworkException($"FSM '{OwnName}' can not start state '{GetStateKey(state)}' which is not exist."));
     }
 
     [KnownOutside] internal void ChangeState<TState>() where TState : FsmState<T> => ChangeStateByType(typeof(TState));
@@ -49,7 +49,7 @@ sealed class Fsm<T> : FsmBase, IFsm<T> where T : class
     {
         if (CurrentState == null) throw new GameFrameworkException("Current state is invalid.");
         var target = GetState(state)
-            ?? throw new GameFrameworkException($"FSM '{OwnName}' can not change state to '{GetKey(state)}' which is not exist.");
+            ?? throw new GameFrameworkException($"FSM '{OwnName}' can not change state to '{GetStateKey(state)}' which is not exist.");
         // If OnLeave itself requests a change, only replace the target: a nested change would call OnLeave again.
         var isLeaving = next != null || isDestroyed;
         next = target;
@@ -67,9 +67,9 @@ sealed class Fsm<T> : FsmBase, IFsm<T> where T : class
     }
 
     public bool HasState<TState>() where TState : FsmState<T> => HasState(typeof(TState));
-    public bool HasState(Type state) => states.ContainsKey(GetKey(state));
+    public bool HasState(Type state) => states.ContainsKey(GetStateKey(state));
     public TState? GetState<TState>() where TState : FsmState<T> => (TState?)GetState(typeof(TState));
-    public FsmState<T>? GetState(Type state) => states.GetValueOrDefault(GetKey(state));
+    public FsmState<T>? GetState(Type state) => states.GetValueOrDefault(GetStateKey(state));
 
     public void FireEvent(object? sender, int eventId) => FireEvent(sender, eventId, null);
 

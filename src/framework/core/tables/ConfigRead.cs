@@ -60,7 +60,7 @@ public static class ConfigRead
     /// table doesn't exist.
     /// </summary>
     internal static List<T>? ReadConfigList<T>(string name) where T : BaseConfig =>
-        HasTables && IContentLoader.Current.FindTable(name) is { } text ? ReadRows<T>(name, text, IsUserEngineJson) : null;
+        HasTables && IContentLoader.Current.FindTableText(name) is { } text ? ReadRows<T>(name, text, IsUserEngineJson) : null;
 
     /// <summary>Waits until all tables that are being read are complete.</summary>
     public static async Task waitLoadComplate() => await Wait.Until(() => startedReadCount == finishedReadCount);
@@ -91,7 +91,7 @@ public static class ConfigRead
             CLog.Error("ResourcesInfo为NULL");
             return null;
         }
-        var text = IContentLoader.Current.FindTable(name);
+        var text = IContentLoader.Current.FindTableText(name);
         if (text == null) CLog.Error(missing ?? "配置文件不存在" + name);
         return text;
     }

@@ -163,11 +163,11 @@ public sealed class TaskPool<T> where T : TaskBase
 
     public TaskInfo[] GetAllTaskInfos() =>
     [
-        .. working.Select(agent => Describe(agent.Task!, agent.Task!.Done ? TaskStatus.Done : TaskStatus.Doing)),
-        .. waiting.Select(task => Describe(task, TaskStatus.Todo)),
+        .. working.Select(agent => CreateTaskInfo(agent.Task!, agent.Task!.Done ? TaskStatus.Done : TaskStatus.Doing)),
+        .. waiting.Select(task => CreateTaskInfo(task, TaskStatus.Todo)),
     ];
 
-    static TaskInfo Describe(T task, TaskStatus status) => new(task.SerialId, task.Priority, status, task.Description);
+    static TaskInfo CreateTaskInfo(T task, TaskStatus status) => new(task.SerialId, task.Priority, status, task.Description);
 
     public void Shutdown()
     {

@@ -90,7 +90,7 @@ public static class FileCryptoHelper
         {
             ReportManager.Instance?.Reportclient_error(1006, $"path={dataKey} exceptionName={failure.GetType().Name}");
             CLog.Error($"读取[{dataKey}]本地文件发生异常:{failure}");
-            FileManager.Instance.Quarantine(path);
+            FileManager.Instance.RenameDamagedFile(path);
             return "";
         }
     }
@@ -98,7 +98,7 @@ public static class FileCryptoHelper
     internal static bool HasLocalDataFile(string dataKey, bool autoSyn) => File.Exists(GetLocalDataPath(dataKey, autoSyn));
 
     /// <summary>Renames a save whose text isn't a valid record.</summary>
-    public static void QuarantineLocalData(string dataKey, bool autoSyn) => FileManager.Instance.Quarantine(GetLocalDataPath(dataKey, autoSyn));
+    public static void RenameDamagedLocalData(string dataKey, bool autoSyn) => FileManager.Instance.RenameDamagedFile(GetLocalDataPath(dataKey, autoSyn));
 
     /// <summary>
     /// Whether a file of a game can be read with one of the two keys and contains JSON that fits the type
@@ -136,7 +136,7 @@ public static class FileCryptoHelper
         catch (Exception failure)
         {
             CLog.Error($"读取本地文件[{path}]发生异常{failure}");
-            FileManager.Instance.Quarantine(path);
+            FileManager.Instance.RenameDamagedFile(path);
             return "";
         }
     }

@@ -92,12 +92,12 @@ public sealed class FileManager
     /// Renames a file that can't be read, so that no save overwrites it. If it can't be renamed either, nothing is
     /// written to its path until that works.
     /// </summary>
-    public bool Quarantine(string path)
+    public bool RenameDamagedFile(string path)
     {
         if (File.Exists(path))
         {
             unreadableFiles.Add(path);
-            var aside = SafeFile.Quarantine(path);
+            var aside = SafeFile.RenameDamagedFile(path);
             CLog.Error(aside == null ? $"文件[{path}]既无法读取也无法改名" : $"无法读取的文件已保留为[{aside}]");
             if (aside == null) return false;
         }
@@ -124,7 +124,7 @@ public sealed class FileManager
     void ReplaceFile(string path, byte[] bytes)
     {
         if (unknownFiles.Contains(path) && File.Exists(path)) throw new UnauthorizedAccessException($"'{path}' couldn't be read and isn't overwritten.");
-        if (unreadableFiles.Contains(path) && !Quarantine(path)) throw new IOException($"'{path}' couldn't be read or renamed, and isn't overwritten.");
+        if (unreadableFiles.Contains(path) && !RenameDamagedFile(path)) throw new IOException($"'{path}' couldn't be read or renamed, and isn't overwritten.");
         CheckFileSavePath(path, false);
         SafeFile.Write(path, bytes);
     }
@@ -278,7 +278,7 @@ public sealed class FileManager
     {
         if (!Directory.Exists(folder)) return null;
         var wanted = extension.ToLowerInvariant();
-        return FindFiles(folder, path => wanted.Length == 0 || GetLowerExName(path) == wanted);
+        return FindFiles(folder, path => wanted.Length == 0 || GetLowercaseExtension(path) == wanted);
     }
 
     public List<string>? GetAllFilesExcept(string folder, string extension) =>
@@ -286,14 +286,14 @@ public sealed class FileManager
 
     public List<string> GetAllFilesIncludeList(string folder, List<string> extensions)
     {
-        ConvertToLower(extensions);
-        return FindFiles(folder, path => GetLowerExName(path) is { } ending && extensions.Contains(ending));
+        ConvertExtensionsToLowercase(extensions);
+        return FindFiles(folder, path => GetLowercaseExtension(path) is { } ending && extensions.Contains(ending));
     }
 
     public List<string> GetAllFilesExceptList(string folder, List<string> extensions)
     {
-        ConvertToLower(extensions);
-        return FindFiles(folder, path => GetLowerExName(path) is { } ending && !extensions.Contains(ending));
+        ConvertExtensionsToLowercase(extensions);
+        return FindFiles(folder, path => GetLowercaseExtension(path) is { } ending && !extensions.Contains(ending));
     }
 
     /// <summary>Returns the files in the folder, without its subfolders, that have exactly this extension.</summary>
@@ -319,9 +319,9 @@ public sealed class FileManager
         }
     }
 
-    static string? GetLowerExName(string path) => FilePathHelper.GetExName(path)?.ToLowerInvariant();
+    static string? GetLowercaseExtension(string path) => FilePathHelper.GetExName(path)?.ToLowerInvariant();
 
-    static void ConvertToLower(List<string> extensions)
+    static void ConvertExtensionsToLowercase(List<string> extensions)
     {
         for (var i = 0; i < extensions.Count; i++) extensions[i] = extensions[i].ToLowerInvariant();
     }

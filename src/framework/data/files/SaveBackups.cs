@@ -32,14 +32,14 @@ static class SaveBackups
         if (!Directory.Exists(folder)) return;
         records = DataManagerPool.RegisteredManagers.ToDictionary(static one => one.Key.Name + ".txt", static one => one.Value.Record);
         DeleteUnfinishedFiles();
-        var damaged = FindFiles(Before).Where(static path => IsValid(path, Before) && !IsValid(path)).ToList();
+        var damaged = FindFiles(Before).Where(static path => IsValidSave(path, Before) && !IsValidSave(path)).ToList();
         if (damaged.Count == 0) CreateBackups();
         else RestoreFolders(damaged);
     }
 
     static void RestoreFolders(List<string> damaged)
     {
-        foreach (var path in damaged) FileManager.Instance.Quarantine(path);
+        foreach (var path in damaged) FileManager.Instance.RenameDamagedFile(path);
         foreach (var players in damaged.Select(Path.GetDirectoryName).Distinct().ToArray())
         {
             // The game servers may still have the last save. With a lower version here, the next login downloads it.
@@ -52,11 +52,12 @@ static class SaveBackups
         Wait.UnscaledSeconds(SecondsUntilMessage).OnCompleted(static () => SDKToolManager.Instance?.ShowToast(GameFrameWorkLang.Get("GF.SaveRestored")));
     }
 
-    static bool IsValid(string path, string ending = "") => FileCryptoHelper.ContainsRecord(path + ending, records.GetValueOrDefault(Path.GetFileName(path)));
+    static bool IsValidSave(string path, string ending = "") =>
+        FileCryptoHelper.ContainsRecord(path + ending, records.GetValueOrDefault(Path.GetFileName(path)));
 
     static void CreateBackups()
     {
-        List<string> good = [.. FindFiles(".txt").Select(static path => path + ".txt").Where(static path => IsValid(path))];
+        List<string> good = [.. FindFiles(".txt").Select(static path => path + ".txt").Where(static path => IsValidSave(path))];
         var beside = $"{Before}.{Environment.ProcessId}{Unfinished}";
         try
         {

@@ -21,7 +21,7 @@ public sealed class JsonHelper
         jsonText = text;
         position = depth = 0;
         currentChar = NextSignificantChar();
-        return currentChar is '{' or '[' ? ReadContainer() : null;
+        return currentChar is '{' or '[' ? ReadObjectOrArray() : null;
     }
 
     int NextChar()
@@ -39,7 +39,7 @@ public sealed class JsonHelper
         return c;
     }
 
-    JsonData ReadContainer()
+    JsonData ReadObjectOrArray()
     {
         if (++depth > MaximumDepth) throw new FormatException("The JSON text is nested too deeply.");
         var node = currentChar == '{' ? ReadObject() : ReadArray();
@@ -76,7 +76,7 @@ public sealed class JsonHelper
     JsonData? ReadValue()
     {
         currentChar = NextSignificantChar();
-        return currentChar is '{' or '[' ? ReadContainer() : ReadScalar();
+        return currentChar is '{' or '[' ? ReadObjectOrArray() : ReadScalar();
     }
 
     JsonData ReadArray()
@@ -86,7 +86,7 @@ public sealed class JsonHelper
         {
             if (currentChar == ',') continue;
             if (currentChar == '}') throw new FormatException("An array ends with a brace.");
-            var item = currentChar is '{' or '[' ? ReadContainer() : ReadScalar();
+            var item = currentChar is '{' or '[' ? ReadObjectOrArray() : ReadScalar();
             if (item != null) items.Add(item);
         }
         var node = new JsonData();

@@ -16,7 +16,7 @@ static class JsonText
         for (var i = 0; i < text.Length; i++)
         {
             var c = text[i];
-            if (c is '"' or '\r' or '\n' || c == '\\' && TryReadCode(text, i, out _)) output.Append("\\u").Append(((int)c).ToString("x4"));
+            if (c is '"' or '\r' or '\n' || c == '\\' && TryReadEscapeCode(text, i, out _)) output.Append("\\u").Append(((int)c).ToString("x4"));
             else output.Append(c);
         }
         output.Append('"');
@@ -28,14 +28,14 @@ static class JsonText
         var output = new StringBuilder(text.Length);
         for (var i = 0; i < text.Length; i++)
         {
-            if (TryReadCode(text, i, out var c)) i += CodeLength - 1;
+            if (TryReadEscapeCode(text, i, out var c)) i += CodeLength - 1;
             else c = text[i];
             output.Append(c);
         }
         return output.ToString();
     }
 
-    static bool TryReadCode(string text, int at, out char c)
+    static bool TryReadEscapeCode(string text, int at, out char c)
     {
         c = '\0';
         if (at + CodeLength > text.Length) return false;

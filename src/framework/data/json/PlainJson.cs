@@ -98,7 +98,7 @@ public static class PlainJson
     }
 
     /// <summary>Whether the text is an object whose member <paramref name="name"/> is a number of at least <paramref name="atLeast"/>.</summary>
-    internal static bool HasNumber(string? text, string name, double atLeast) =>
+    internal static bool HasNumberOfAtLeast(string? text, string name, double atLeast) =>
         TryRead<JsonElement>(text, out var record) && record.ValueKind == JsonValueKind.Object
             && record.TryGetProperty(name, out var member) && member.ValueKind == JsonValueKind.Number && member.GetDouble() >= atLeast;
 }

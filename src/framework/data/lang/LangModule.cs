@@ -171,12 +171,12 @@ public sealed class LangModule : GameFrameModule
             CLog.Warning($"没有编号为[{chosen}]的语言");
             chosen = -1;
         }
-        LangTypeStatic = chosen != -1 ? (ELangType)chosen : ChooseByDevice(library, standard);
+        LangTypeStatic = chosen != -1 ? (ELangType)chosen : ChooseLanguageByDevice(library, standard);
         CLog.LangLog("APP语言环境为:" + LangTypeStatic);
         return LangTypeStatic;
     }
 
-    static ELangType ChooseByDevice(LocalELangLibrary library, ELangType standard)
+    static ELangType ChooseLanguageByDevice(LocalELangLibrary library, ELangType standard)
     {
         var code = AppInfoManager.Instance?.GetLocaleLanguageCode() ?? -1;
         CLog.LangLog("系统语言：" + code);

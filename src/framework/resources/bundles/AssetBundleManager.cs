@@ -313,10 +313,10 @@ public sealed class AssetBundleManager : Component
     {
         FrameCount = (int)Clock.FrameCount,
         BundleCount = loadedBundles.Count,
-        ProviderInfos = [.. loadedBundles.Values.Select(Describe)],
+        ProviderInfos = [.. loadedBundles.Values.Select(CreateDebugInfo)],
     };
 
-    static DebugProviderInfo Describe(LoadedAssetBundle bundle)
+    static DebugProviderInfo CreateDebugInfo(LoadedAssetBundle bundle)
     {
         var dependencies = dependencyTable.GetValueOrDefault(bundle.m_assetBundleName) ?? [];
         return new()
@@ -325,11 +325,11 @@ public sealed class AssetBundleManager : Component
             SpawnTime = bundle.m_SpawnTime.ToString(CultureInfo.InvariantCulture),
             RefCount = bundle.m_ReferencedCount,
             DependCount = dependencies.Length,
-            DependBundleInfos = [.. dependencies.Select(Describe)],
+            DependBundleInfos = [.. dependencies.Select(CreateDebugInfo)],
         };
     }
 
-    static DependBundle Describe(string name) => GetLoadedAssetBundle(name, out _, out _) is { } bundle
+    static DependBundle CreateDebugInfo(string name) => GetLoadedAssetBundle(name, out _, out _) is { } bundle
         ? new() { BundleName = name, RefCount = bundle.m_ReferencedCount }
         : new() { BundleName = name, Status = DependBundle.Missing };
 }

@@ -36,12 +36,12 @@ public sealed class EngineWebRequestDownloadAgentHelper : DownloadAgentHelperBas
 
     void StartRequest(string uri, string? range)
     {
-        var request = WebRequest.Get(uri).ReceiveInto(receiveBuffer, OnPiece);
+        var request = WebRequest.Get(uri).SetReceiveBuffer(receiveBuffer, OnPieceReceived);
         if (range != null) request.Headers["Range"] = range;
         Send(request);
     }
 
-    void OnPiece(int length)
+    void OnPieceReceived(int length)
     {
         DownloadAgentHelperUpdateBytes.Raise(this, DownloadAgentHelperUpdateBytesEventArgs.Create(receiveBuffer, 0, length));
         DownloadAgentHelperUpdateLength.Raise(this, DownloadAgentHelperUpdateLengthEventArgs.Create(length));

@@ -18,7 +18,7 @@ public sealed class AssetResLoader : ResLoader
             case LoadState.State_Error: Error(); break;
             case LoadState.State_None:
                 state = LoadState.State_Loading;
-                if (!immediate) owner.Enqueue(this);
+                if (!immediate) owner.AddToWaitQueue(this);
                 break;
         }
     }

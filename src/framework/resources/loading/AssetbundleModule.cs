@@ -83,7 +83,7 @@ public sealed class AssetbundleModule : GameFrameModule
     /// <summary>Loads a template and returns a copy of it. Throws if there is no such template.</summary>
     public async Task<SceneObject> LoadPrefab(string assetBundleName, string? assetName = null)
     {
-        if (string.IsNullOrEmpty(assetName)) assetName = Asset.GetName(assetBundleName);
+        if (string.IsNullOrEmpty(assetName)) assetName = Asset.GetNameFromPath(assetBundleName);
         var template = await LoadCached<Template>(GetBundleName(assetBundleName + ".prefab"), assetName)
             ?? throw new GameFrameworkException($"There is no template '{assetBundleName}'.");
         var copy = template.Instantiate();
@@ -100,17 +100,19 @@ public sealed class AssetbundleModule : GameFrameModule
         result?.Invoke(copy);
     }
 
-    public Task<SpriteAtlas?> LoadSpriteAtlas(string assetBundleName) => LoadAsset<SpriteAtlas>(GetAtlasPath(assetBundleName), Asset.GetName(assetBundleName));
-    public void SynLoadSpriteAtlas(string name, Action<SpriteAtlas?>? result) => SynLoadAsset(GetAtlasPath(name), Asset.GetName(name), result);
-    public Task<Material?> LoadMaterial(string assetBundleName) => LoadAsset<Material>(GetMaterialPath(assetBundleName), Asset.GetName(assetBundleName));
-    public void SynLoadMaterial(string name, Action<Material?>? result) => SynLoadAsset(GetMaterialPath(name), Asset.GetName(name), result);
+    public Task<SpriteAtlas?> LoadSpriteAtlas(string assetBundleName) =>
+        LoadAsset<SpriteAtlas>(GetAtlasPath(assetBundleName), Asset.GetNameFromPath(assetBundleName));
+    public void SynLoadSpriteAtlas(string name, Action<SpriteAtlas?>? result) => SynLoadAsset(GetAtlasPath(name), Asset.GetNameFromPath(name), result);
+    public Task<Material?> LoadMaterial(string assetBundleName) =>
+        LoadAsset<Material>(GetMaterialPath(assetBundleName), Asset.GetNameFromPath(assetBundleName));
+    public void SynLoadMaterial(string name, Action<Material?>? result) => SynLoadAsset(GetMaterialPath(name), Asset.GetNameFromPath(name), result);
 
     static string GetAtlasPath(string name) => $"{AppSetting.UIAtlasDir}{name}.spriteatlas";
     static string GetMaterialPath(string name) => $"Materials/{name}.mat";
 
     /// <summary>Loads a scene. The task completes when the scene is running.</summary>
     public async Task LoadScene(string sceneName, bool isAdditive = false, Action<float>? cbProgress = null) =>
-        await Wait.For(Routine.Start(SceneLoading.LoadScene(SceneLoading.GetBundleName(sceneName), Asset.GetName(sceneName), isAdditive,
+        await Wait.For(Routine.Start(SceneLoading.LoadScene(SceneLoading.GetBundleName(sceneName), Asset.GetNameFromPath(sceneName), isAdditive,
             progress => cbProgress?.Invoke(progress))));
 
     public async void SynLoadScene(string sceneName, bool isAdditive, Action<string>? complete, Action<float>? cbProgress = null)

@@ -23,7 +23,7 @@ sealed class BundleLoader : IContentLoader
 
     public void LoadConfig(IGameStart game, LoadAssetCompleteHandler initConfig) => ResLoadHelper.LoadAsset(ConfigBundle, initConfig);
     public bool HasTables => ConfigRead.configRes != null;
-    public string? FindTable(string name) => ConfigRead.configRes!.LoadAsset<TextAsset>(name)?.Text;
+    public string? FindTableText(string name) => ConfigRead.configRes!.LoadAsset<TextAsset>(name)?.Text;
 
     public void LoadAsset(string path, bool isUrgent, Action<Asset?> loaded)
     {
@@ -37,8 +37,8 @@ sealed class BundleLoader : IContentLoader
     public Task<Sprite?> LoadSprite(string name) => LoadHelper.LoadSprite(name);
     public Task<Sprite?> LoadSpriteForAll(string path) => LoadHelper.LoadSpriteForAll(path);
 
-    public void LoadCopy(string path, Action<SceneObject> loaded) => Assets.SynLoadPrefab(path, loaded);
-    public Task<SceneObject> LoadCopy(string path) => Assets.LoadPrefab(path);
+    public void LoadTemplateCopy(string path, Action<SceneObject> loaded) => Assets.SynLoadPrefab(path, loaded);
+    public Task<SceneObject> LoadTemplateCopy(string path) => Assets.LoadPrefab(path);
 
     public AssetHandle? LoadWindow(string path, Func<SceneObject?> parent, bool isActive, Action<SceneObject?, ResourcesInfo?> loaded)
     {
@@ -46,13 +46,13 @@ sealed class BundleLoader : IContentLoader
         return null;
     }
 
-    public void ReleaseWindow(string path, AssetHandle? handle) => Resources.UnloadUnusedBundle(path + TemplateEnding);
+    public void ReleaseWindowTemplate(string path, AssetHandle? handle) => Resources.UnloadUnusedBundle(path + TemplateEnding);
 
-    public Task<SoundClip?> LoadSound(string path) => Assets.LoadAssetTask<SoundClip>(GetBundleName(path), Asset.GetName(path).Split('.')[0]);
+    public Task<SoundClip?> LoadSound(string path) => Assets.LoadAssetTask<SoundClip>(GetBundleName(path), Asset.GetNameFromPath(path).Split('.')[0]);
     public void ReleaseSound(string path) => AssetBundleManager.UnloadAssetBundle(GetBundleName(path));
     static string GetBundleName(string path) => path.ToLowerInvariant() + AppSetting.ExtName;
 
-    public string GetSoundPath(string path)
+    public string GetSdkSoundPath(string path)
     {
         var name = path.LastIndexOf('/') + 1;
         var file = path[..name].ToLowerInvariant() + path[name..];

@@ -24,7 +24,7 @@ interface IContentLoader
     void LoadConfig(IGameStart game, LoadAssetCompleteHandler initConfig);
     bool HasTables { get; }
     /// <summary>Returns the text of a table, or null if there is none with this name.</summary>
-    string? FindTable(string name);
+    string? FindTableText(string name);
 
     /// <summary>Loads an asset by its path, an urgent one before all others. Calls back with null if it can't be loaded.</summary>
     void LoadAsset(string path, bool isUrgent, Action<Asset?> loaded);
@@ -36,20 +36,20 @@ interface IContentLoader
     Task<Sprite?> LoadSpriteForAll(string path);
 
     /// <summary>Loads a template and copies it. Never calls back if there is no such template.</summary>
-    void LoadCopy(string path, Action<SceneObject> loaded);
+    void LoadTemplateCopy(string path, Action<SceneObject> loaded);
     /// <summary>Loads a template and copies it. Fails if there is no such template.</summary>
-    Task<SceneObject> LoadCopy(string path);
+    Task<SceneObject> LoadTemplateCopy(string path);
 
     /// <summary>
     /// Loads the template of a window and copies it below <paramref name="parent"/>. Calls back with null if there is no such template.
-    /// The template stays loaded until <see cref="ReleaseWindow"/>, which takes the returned handle.
+    /// The template stays loaded until <see cref="ReleaseWindowTemplate"/>, which takes the returned handle.
     /// </summary>
     AssetHandle? LoadWindow(string path, Func<SceneObject?> parent, bool isActive, Action<SceneObject?, ResourcesInfo?> loaded);
-    void ReleaseWindow(string path, AssetHandle? handle);
+    void ReleaseWindowTemplate(string path, AssetHandle? handle);
 
     /// <summary>Loads a sound, which stays loaded until <see cref="ReleaseSound"/>.</summary>
     Task<SoundClip?> LoadSound(string path);
     void ReleaseSound(string path);
     /// <summary>Returns the path by which the SDK finds a sound: below the application's content, or where it was downloaded to.</summary>
-    string GetSoundPath(string path);
+    string GetSdkSoundPath(string path);
 }

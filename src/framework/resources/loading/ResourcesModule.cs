@@ -91,7 +91,7 @@ public sealed class ResourcesModule : GameFrameModule
 
     public ResLoader CreateLoader(int kind) => kind == SceneKind ? new SceneLoader() : new AssetResLoader();
 
-    ResLoader GetLoader(string name, int kind)
+    ResLoader GetOrCreateLoader(string name, int kind)
     {
         if (_loaderCache.TryGetValue(name, out var known)) return known;
         var loader = _loaderCache[name] = CreateLoader(kind);
@@ -99,13 +99,13 @@ public sealed class ResourcesModule : GameFrameModule
         return loader;
     }
 
-    void QueueRequest(ResLoader loader)
+    void AddNewRequest(ResLoader loader)
     {
         if (!newRequests.Contains(loader)) newRequests.Add(loader);
         isBusy = true;
     }
 
-    internal void Enqueue(ResLoader loader)
+    internal void AddToWaitQueue(ResLoader loader)
     {
         loadBudget = Math.Max(0, loadBudget);
         waitQueue.Add(loader);
@@ -140,7 +140,7 @@ public sealed class ResourcesModule : GameFrameModule
     public ResLoader LoadAssetNoExtName(string path, LoadAssetCompleteHandler? completed, params object?[] args)
     {
         var loader = PrepareLoader(path.ToLowerInvariant(), completed, args);
-        QueueRequest(loader);
+        AddNewRequest(loader);
         return loader;
     }
 
@@ -157,7 +157,7 @@ public sealed class ResourcesModule : GameFrameModule
 
     ResLoader PrepareLoader(string name, LoadAssetCompleteHandler? completed, object?[] args)
     {
-        var loader = GetLoader(name, AssetKind);
+        var loader = GetOrCreateLoader(name, AssetKind);
         loader.onComplete += completed;
         loader.loadArgs = args;
         return loader;
@@ -166,12 +166,12 @@ public sealed class ResourcesModule : GameFrameModule
     /// <summary>Loads a scene, whose name is the last part of its path. The callback also runs if loading fails. The failure is only logged.</summary>
     public ResLoader LoadScene(string path, LoadAssetCompleteHandler? completed = null, bool additive = false, LoadProgressHandler? progress = null)
     {
-        var loader = (SceneLoader)GetLoader(SceneLoading.GetBundleName(path), SceneKind);
+        var loader = (SceneLoader)GetOrCreateLoader(SceneLoading.GetBundleName(path), SceneKind);
         loader.onComplete += completed;
-        loader.sceneName = Asset.GetName(path);
+        loader.sceneName = Asset.GetNameFromPath(path);
         loader.additive = additive;
         loader.onProgress += progress;
-        QueueRequest(loader);
+        AddNewRequest(loader);
         return loader;
     }
 
@@ -273,7 +273,7 @@ public sealed class ResourcesModule : GameFrameModule
         foreach (var loader in waiting)
         {
             (loader as AssetResLoader)?.CancelLoad();
-            QueueRequest(loader);
+            AddNewRequest(loader);
         }
     }
 

@@ -12,7 +12,7 @@ public sealed class SceneLoader : ResLoader
     {
         base.Start(immediate);
         state = LoadState.State_Loading;
-        owner.Enqueue(this);
+        owner.AddToWaitQueue(this);
     }
 
     public override void LoadBundle() => owner.bundleManager!.StartRoutine(LoadFromPackage());

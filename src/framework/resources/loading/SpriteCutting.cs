@@ -10,7 +10,7 @@ static class SpriteCutting
         var cut = new Texture(width, height) { Name = part.Name };
         for (var row = 0; row < height; row++)
             part.Texture.Pixels.AsSpan(((top + row) * part.Texture.Width + left) * 4, width * 4).CopyTo(cut.Pixels.AsSpan(row * width * 4));
-        cut.Apply();
+        cut.MarkChanged();
         return cut;
     }
 }

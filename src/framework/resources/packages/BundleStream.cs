@@ -8,7 +8,7 @@ public sealed class BundleStream : FileStream
     public BundleStream(string path, FileMode mode, FileAccess access, FileShare share) : base(path, mode, access, share) { }
     public BundleStream(string path, FileMode mode) : base(path, mode) { }
 
-    public static void Scramble(Span<byte> bytes)
+    public static void XorWithKey(Span<byte> bytes)
     {
         foreach (ref var one in bytes) one ^= KEY;
     }
@@ -18,7 +18,7 @@ public sealed class BundleStream : FileStream
     {
         var count = RandomAccess.Read(SafeFileHandle, buffer, Position);
         Position += count;
-        Scramble(buffer[..count]);
+        XorWithKey(buffer[..count]);
         return count;
     }
 

@@ -46,18 +46,18 @@ public sealed class ContentDownloader : ContentOperation
     public void BeginDownload() => Start(this, static async downloader =>
     {
         if (!downloader.store.HasRoomFor(downloader.TotalDownloadBytes)) return "There isn't enough disk space for newer content.";
-        await Task.WhenAll(Enumerable.Range(0, Math.Max(1, downloader.parallel)).Select(_ => downloader.DownloadWaiting()));
+        await Task.WhenAll(Enumerable.Range(0, Math.Max(1, downloader.parallel)).Select(_ => downloader.DownloadWaitingFiles()));
         return downloader.error;
     });
 
     private protected override void OnEnded() => OnDownloadOverCallback?.Invoke(Status == EOperationStatus.Succeed);
 
-    async Task DownloadWaiting()
+    async Task DownloadWaitingFiles()
     {
         while (error == null && waiting.TryDequeue(out var file))
         {
             SafeCall.Run(() => OnStartDownloadFileCallback?.Invoke(file.File, file.Size));
-            if (await DownloadOnce(file) is { } failure)
+            if (await DownloadIfMissing(file) is { } failure)
             {
                 error ??= $"{file.Name}: {failure}";
                 return;
@@ -75,7 +75,7 @@ public sealed class ContentDownloader : ContentOperation
     }
 
     /// <summary>Downloads a file. If another downloader is already doing so, waits for it first, because two writers would damage the file.</summary>
-    async Task<string?> DownloadOnce(ContentBundle file)
+    async Task<string?> DownloadIfMissing(ContentBundle file)
     {
         if (activeDownloads.Contains(file.File)) await Wait.Until(() => !activeDownloads.Contains(file.File));
         if (store.FindFile(file) != null) return null;
@@ -120,7 +120,7 @@ public sealed class ContentDownloader : ContentOperation
         var request = WebRequest.Get(address);
         request.Timeout = timeOut;
         if (before > 0) request.Headers["Range"] = $"bytes={before}-";
-        request.ReceiveInto(buffer, count =>
+        request.SetReceiveBuffer(buffer, count =>
         {
             if (!AppendPiece(buffer.AsSpan(0, count))) request.Abort();
         });

@@ -222,7 +222,7 @@ public sealed class ContentPackage(string name)
     public PreDownloadContentOperation PreDownloadContentAsync(string packageVersion, int timeout) =>
         ContentOperation.Start(new PreDownloadContentOperation { Store = store }, async operation =>
         {
-            (operation.Manifest, var error) = await FindManifest(packageVersion, timeout);
+            (operation.Manifest, var error) = await GetOrDownloadManifest(packageVersion, timeout);
             return error;
         });
 
@@ -230,7 +230,7 @@ public sealed class ContentPackage(string name)
     public ContentOperation UpdatePackageManifestAsync(string packageVersion, bool autoSaveVersion, int timeout) =>
         ContentOperation.Start(new ContentOperation(), async _ =>
     {
-        var (next, error) = await FindManifest(packageVersion, timeout);
+        var (next, error) = await GetOrDownloadManifest(packageVersion, timeout);
         if (next == null) return error;
         if (!store!.IsComplete(next)) return $"Version {packageVersion} hasn't been downloaded completely.";
         if (autoSaveVersion) store.SelectVersion(next);
@@ -242,7 +242,7 @@ public sealed class ContentPackage(string name)
     public ContentDownloader CreateResourceDownloader(string[] tags, int downloadingMaxNumber, int failedTryAgain, int timeout) =>
         new(store!, store!.FindMissingBundles(manifest!, tags), downloadingMaxNumber, failedTryAgain, timeout);
 
-    async Task<(ContentManifest?, string?)> FindManifest(string packageVersion, int timeout)
+    async Task<(ContentManifest?, string?)> GetOrDownloadManifest(string packageVersion, int timeout)
     {
         if (!long.TryParse(packageVersion, CultureInfo.InvariantCulture, out var version)) return (null, $"'{packageVersion}' isn't a valid version.");
         if (store!.ReadDownloadedManifest(version) is { } known) return (known, null);

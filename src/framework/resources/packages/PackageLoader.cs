@@ -19,7 +19,7 @@ sealed class PackageLoader : IContentLoader
     public void LoadConfig(IGameStart game, LoadAssetCompleteHandler initConfig) => game.InitConfig_newRes();
     public bool HasTables => true;
 
-    public string? FindTable(string name)
+    public string? FindTableText(string name)
     {
         // Optional tables may not exist. Return null for them, because the loader treats a missing asset as a failure.
         if (Module.GetBundleName(name).Length == 0) return null;
@@ -45,17 +45,17 @@ sealed class PackageLoader : IContentLoader
         catch (GameFrameworkException) { return null; }
     }
 
-    public void LoadCopy(string path, Action<SceneObject> loaded) => Module.LoadPrefab(path, handle =>
+    public void LoadTemplateCopy(string path, Action<SceneObject> loaded) => Module.LoadPrefab(path, handle =>
     {
         if (handle.InstantiateSync() is { } copy) loaded(copy);
     });
 
-    public async Task<SceneObject> LoadCopy(string path) => (await Module.LoadPrefabAsync(path)).InstantiateSync()!;
+    public async Task<SceneObject> LoadTemplateCopy(string path) => (await Module.LoadPrefabAsync(path)).InstantiateSync()!;
 
     public AssetHandle LoadWindow(string path, Func<SceneObject?> parent, bool isActive, Action<SceneObject?, ResourcesInfo?> loaded) =>
         Module.LoadPrefab(path, handle => loaded(handle.InstantiateSync(parent(), isActive), null));
 
-    public void ReleaseWindow(string path, AssetHandle? handle)
+    public void ReleaseWindowTemplate(string path, AssetHandle? handle)
     {
         handle?.Release();
         Module.UnloadUnusedAssets();
@@ -79,6 +79,6 @@ sealed class PackageLoader : IContentLoader
         Module.UnloadUnusedAssets();
     }
 
-    public string GetSoundPath(string path) =>
+    public string GetSdkSoundPath(string path) =>
         $"{AppSetting.PlatformName}/ResPackage/DefaultPackage/" + Module.GetBundleName(path.ToLowerInvariant());
 }

@@ -23,10 +23,10 @@ public sealed class VersionMondule : GameFrameModule
     public override void Init(object?[] args)
     {
         if (IsInitialized || !IContentLoader.Current.UsesBundles) FinishInit();
-        else UpdateManager.Instance.StartRoutine(FindPackages());
+        else UpdateManager.Instance.StartRoutine(ReadPackageList());
     }
 
-    IEnumerator FindPackages()
+    IEnumerator ReadPackageList()
     {
         yield return KeywordEncryption.LoadTable();
         yield return AppSetting.LoadProjectSetting();
@@ -85,7 +85,7 @@ public sealed class VersionMondule : GameFrameModule
         }
         Log.Info(AppSetting.IsReleaseAB ? "ABFileStreaming正式：" : "ABFileStreaming测试：");
         var services = new StreamingBundleServices();
-        if (!TryRead(() => services.ReadStreamingPatchManifest(AppSetting.IsReleaseAB ? FileManager.Instance.DecryptString(request.Bytes) : request.Text),
+        if (!TryReadList(() => services.ReadStreamingPatchManifest(AppSetting.IsReleaseAB ? FileManager.Instance.DecryptString(request.Bytes) : request.Text),
             address))
             yield break;
         servicesByGame[game] = services;
@@ -122,11 +122,11 @@ public sealed class VersionMondule : GameFrameModule
         yield return request;
         if (request.Error != WebError.None) CLog.Error("加载谷歌资源abfile错误：" + request.ErrorText);
         if (request.Error != WebError.None || request.Bytes.Length == 0) CLog.Error("谷歌资源abfile文件为空");
-        else TryRead(() => found(new AssetPackBundleServices(FileManager.Instance.DecryptString(request.Bytes), folder, type)), path);
+        else TryReadList(() => found(new AssetPackBundleServices(FileManager.Instance.DecryptString(request.Bytes), folder, type)), path);
     }
 
     /// <summary>Runs an action that reads a list of packages. If the list is damaged, logs that and returns false.</summary>
-    static bool TryRead(Action read, string path)
+    static bool TryReadList(Action read, string path)
     {
         try
         {

@@ -33,7 +33,7 @@ public abstract class AudioFadingAction(SceneObject? root, int soundId, Action<i
     {
         fade?.Kill();
         return fade = Tweens.TweenValue(s_audioSource!, static _ => 0, (source, share) => source.Volume = peak * share, to, FadeTime)
-            .From(from).SetEase(Ease.Linear).SetUnscaled();
+            .SetStart(from).SetEase(Ease.Linear).SetUnscaled();
     }
 
     /// <summary>Fades the sound out. If it is already fading out, stops it immediately and doesn't report its end.</summary>

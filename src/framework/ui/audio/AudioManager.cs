@@ -132,7 +132,7 @@ public sealed class AudioManager
     {
         Log.Info("开始预加载音频");
         foreach (var row in rows.Values)
-            if (row.IsOnceAudio) sdkPaths[row.id] = IContentLoader.Current.GetSoundPath(row.ResPath);
+            if (row.IsOnceAudio) sdkPaths[row.id] = IContentLoader.Current.GetSdkSoundPath(row.ResPath);
         SDKToolManager.Instance?.PreloadEffect(string.Concat(sdkPaths.Values.Select(static path => path + ",")));
         GetOrCreateRoot();
         MoveAudioListen(AudioMode.A2D);

@@ -33,7 +33,7 @@ public sealed class UIAudioManager
     public void PlayShort(int id)
     {
         if (AudioManager.Instance.GetRequiredAudioData(id) is not { } row) return;
-        if (!shortSounds.TryGetValue(row, out var sound) || sound.Clip is { IsAlive: false }) LoadAndPlayShort(row);
+        if (!shortSounds.TryGetValue(row, out var sound) || sound.Clip is { IsAlive: false }) LoadAndPlayShortSound(row);
         else if (sound.Clip != null && Clock.UnscaledTime - sound.LastStart >= LeastInterval)
         {
             sound.LastStart = Clock.UnscaledTime;
@@ -41,7 +41,7 @@ public sealed class UIAudioManager
         }
     }
 
-    async void LoadAndPlayShort(AudioData row)
+    async void LoadAndPlayShortSound(AudioData row)
     {
         var sound = shortSounds[row] = new();
         sound.Clip = await AudioResLoader.LoadAudioClip(row.ResPath);

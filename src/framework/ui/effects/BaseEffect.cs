@@ -32,7 +32,7 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
     public void Start()
     {
         if (instance != null) Play();
-        else IContentLoader.Current.LoadCopy(Config.Path, OnTemplateLoaded);
+        else IContentLoader.Current.LoadTemplateCopy(Config.Path, OnTemplateLoaded);
     }
 
     /// <summary>Prepares an effect from the pool to be shown again, with a new UID. Returns false if its object has been destroyed.</summary>

@@ -62,7 +62,7 @@ public sealed class EffectModule : GameFrameModule
     public int Show(int id, Vector3 pos, Vector3 rot, Vector3 target, float time, SceneObject? parent, int layer, int order)
     {
         var idle = parent == null ? GetOrCreatePool(id, layer, order) : null;
-        if (TakeReusable(idle, pos, rot) is not { } effect)
+        if (TakeUnusedEffect(idle, pos, rot) is not { } effect)
         {
             effect = Create(id, pos, rot, target, time, parent, layer, order, idle);
             if (effect == null) return None;
@@ -87,7 +87,7 @@ public sealed class EffectModule : GameFrameModule
         return idle;
     }
 
-    static BaseEffect? TakeReusable(Stack<BaseEffect>? idle, Vector3 pos, Vector3 rot)
+    static BaseEffect? TakeUnusedEffect(Stack<BaseEffect>? idle, Vector3 pos, Vector3 rot)
     {
         while (idle?.TryPop(out var effect) == true)
             if (effect.TryReuse(pos, rot)) return effect;

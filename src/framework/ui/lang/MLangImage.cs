@@ -19,20 +19,20 @@ public sealed class MLangImage : Component, IUILang
         {
             if (key == value) return;
             key = value;
-            if (IsCreated) Show(ReadImage());
+            if (IsCreated) Show(GetAtlasAndSpriteNames());
         }
     }
 
-    protected override void OnCreated() => Show(ReadImage());
+    protected override void OnCreated() => Show(GetAtlasAndSpriteNames());
 
     public void Refresh()
     {
-        var image = ReadImage();
+        var image = GetAtlasAndSpriteNames();
         CLog.LogByColor(1, 0, 0, 1, "str0:" + image.Sprite, " str1:" + image.Atlas);
         Show(image);
     }
 
-    (string Atlas, string Sprite) ReadImage() =>
+    (string Atlas, string Sprite) GetAtlasAndSpriteNames() =>
         GameFrameEntry.GetModule<LangModule>().GetImageData(key) is [var atlas, var sprite, ..] ? (atlas, sprite) : ("", "");
 
     /// <summary>Shows a sprite. If the key has none, the previous sprite stays visible.</summary>

@@ -47,7 +47,7 @@ public sealed class InputManager : Component
     /// <summary>Handles the mouse once one has moved, and touches otherwise. Until the mouse moves, its left button counts as a finger.</summary>
     public void CheckTouch()
     {
-        if (Input.HasMouse) GetMouseInput();
+        if (Input.HasMouse) HandleMouseInput();
         else GetTouchInput();
     }
 
@@ -108,7 +108,7 @@ public sealed class InputManager : Component
     static float GetFingerDistance(List<MulTouchData> touches) =>
         Vector2.Distance(new(touches[0].x, touches[0].y), new(touches[1].x, touches[1].y));
 
-    void GetMouseInput()
+    void HandleMouseInput()
     {
         var at = Input.PointerPosition;
         if (Input.WasPointerPressed)
@@ -176,7 +176,7 @@ public sealed class InputManager : Component
     /// Adds the three handlers for touches if <paramref name="on"/> is true, else removes them. Handlers that were already added
     /// aren't added twice.
     /// </summary>
-    public static void SetTouchListeners(bool on, OnTouchHandle begin, OnTouchHandle move, OnTouchHandle end)
+    public static void AddOrRemoveTouchListeners(bool on, OnTouchHandle begin, OnTouchHandle move, OnTouchHandle end)
     {
         RemoveTouchBeginListener(begin);
         RemoveTouchMoveListener(move);

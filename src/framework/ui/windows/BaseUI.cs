@@ -134,13 +134,13 @@ public abstract class BaseUI : UIObject
         if (!animation!.IsDone) yield return animation;
         isOpening = false;
         if (!isClosing) RunSetUpHook(OpenLater);
-        if (HasFailed && !isClosing) CloseBroken();
+        if (HasFailed && !isClosing) CloseAfterFailedSetUp();
         IsReady = !isClosing;
         if (!isClosing) MsgDispatcher.SendMessage(GlobalEventType.OpenUI, this);
     }
 
     /// <summary>Closes a window whose set-up failed. Its buttons may not work, so the player might be unable to close it.</summary>
-    void CloseBroken()
+    void CloseAfterFailedSetUp()
     {
         SafeCall.Run(CloseSelf);
         Module.CloseWindow(this);

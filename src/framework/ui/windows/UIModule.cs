@@ -91,7 +91,7 @@ public sealed class UIModule : GameFrameModule
     }
 
     /// <summary>Closes the windows of the layers above this one.</summary>
-    public void CloseAbove(EUINode layer)
+    public void CloseWindowsAbove(EUINode layer)
     {
         foreach (var window in windows.Values.Where(window => window.UINode > layer).ToArray()) CloseWindow(window);
     }
@@ -102,10 +102,10 @@ public sealed class UIModule : GameFrameModule
     }
 
     /// <summary>Closes all windows, the latest one first.</summary>
-    public void CloseAll() => CloseEach(static window => window.BeginClose());
-    public void CloseAllNow() => CloseEach(static window => window.CloseNow());
+    public void CloseAll() => CloseEachWindow(static window => window.BeginClose());
+    public void CloseAllNow() => CloseEachWindow(static window => window.CloseNow());
 
-    void CloseEach(Action<BaseUI> close)
+    void CloseEachWindow(Action<BaseUI> close)
     {
         var closing = windows.Values.Reverse().ToArray();
         windows.Clear();
@@ -160,7 +160,7 @@ public sealed class UIModule : GameFrameModule
     void OnUIRootLoaded(SceneObject? copy)
     {
         UIRoot = copy?.RectTransform!;
-        UIRoot?.Fill(SideMargin, 0, SideMargin, 0);
+        UIRoot?.FillParent(SideMargin, 0, SideMargin, 0);
         FinishInit();
     }
 
@@ -183,7 +183,7 @@ public sealed class UIModule : GameFrameModule
         IContentLoader.Current.LoadWindow(Folder + path, () => _GetUINode(node), isActive: false, (copy, resources) =>
         {
             CLog.AssetBundlesLog($"LoadPrefab{path}完成[{resources?.MyAssetBundle?.Name}]");
-            copy?.RectTransform?.Fill();
+            copy?.RectTransform?.FillParent();
             UpdateManager.Instance.StartRoutine(CallAfterTwoFrames(() => completed(copy, resources)));
         });
 
@@ -195,7 +195,7 @@ public sealed class UIModule : GameFrameModule
     }
 
     /// <summary>Releases the template of a window. The handle is the one that <see cref="LoadUI"/> returned.</summary>
-    internal void ReleaseTemplate(string path, AssetHandle? handle) => IContentLoader.Current.ReleaseWindow(Folder + path, handle);
+    internal void ReleaseTemplate(string path, AssetHandle? handle) => IContentLoader.Current.ReleaseWindowTemplate(Folder + path, handle);
 
     public IEnumerator UIAnim(SceneObject? target, EUIAnim animation)
     {

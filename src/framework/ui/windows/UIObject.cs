@@ -110,12 +110,12 @@ public abstract class UIObject
     Dictionary<Component, AssetHandle?>? dynamicResHandles;
 
     protected void SetSprite(Image image, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
-        HoldSprite(image, () => image.SetSpriteForNewRes(spriteName, uiAtlas, autoSetSize));
+        SetSpriteAndKeepHandle(image, () => image.SetSpriteForNewRes(spriteName, uiAtlas, autoSetSize));
 
     protected void SetSprite(SpriteRenderer view, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
-        HoldSprite(view, () => view.SetSpriteImageForNewRes(spriteName, uiAtlas, autoSetSize));
+        SetSpriteAndKeepHandle(view, () => view.SetSpriteImageForNewRes(spriteName, uiAtlas, autoSetSize));
 
-    void HoldSprite(Component target, Func<AssetHandle?> set)
+    void SetSpriteAndKeepHandle(Component target, Func<AssetHandle?> set)
     {
         if (IContentLoader.Current.UsesBundles)
         {

@@ -16,6 +16,6 @@ public static class ServerTimeModule
     public static long GetNowTimestamp() => clock.Now;
     [KnownOutside] public static DateTime GetNowDateTime() => clock.Date;
     /// <summary>Returns the number of whole seconds between two times, which can be passed in any order.</summary>
-    [KnownOutside] public static int GetTimeSecond(DateTime a, DateTime b) => ServerClock.SecondsBetween(a, b);
-    public static int GetTimeSecond(long a, long b) => ServerClock.SecondsBetween(a, b);
+    [KnownOutside] public static int GetTimeSecond(DateTime a, DateTime b) => ServerClock.GetSecondsBetween(a, b);
+    public static int GetTimeSecond(long a, long b) => ServerClock.GetSecondsBetween(a, b);
 }

@@ -99,7 +99,7 @@ public abstract class ActivityBase
         if (label != null && !entryTexts.Contains(label)) entryTexts.Add(label);
     }
 
-    internal void SetClick(Button button)
+    internal void BindEntryButton(Button button)
     {
         button.RemoveAllListeners();
         if (entryClickAction != null) button.AddClick(entryClickAction);

@@ -9,7 +9,7 @@ static class ActivityConditions
     public static bool CheckConditions(int[] types, string[] parameters)
     {
         for (var i = 0; i < Math.Min(types.Length, parameters.Length); i++)
-            if (GetMinimum(types[i], parameters[i]) is { } least && GameStatisticsExpansion.GameValue(types[i]) < least) return false;
+            if (GetRequiredValue(types[i], parameters[i]) is { } least && GameStatisticsExpansion.GameValue(types[i]) < least) return false;
         return true;
     }
 
@@ -17,7 +17,7 @@ static class ActivityConditions
     /// Returns the value that a statistic must reach, or null if the parameter is invalid. A long, because dates far in the future such as 2099, which tables
     /// use for "never", exceed 32 bits in seconds.
     /// </summary>
-    static long? GetMinimum(int type, string parameter)
+    static long? GetRequiredValue(int type, string parameter)
     {
         if (type == StatisticsEvent.Date) return TryParseDate(parameter, out var date) ? TimeHelper.ToTimestampLong(date) / 1000 : null;
         return int.TryParse(parameter, CultureInfo.InvariantCulture, out var count) ? count : null;
@@ -27,7 +27,7 @@ static class ActivityConditions
     public static string? CheckParameters(int[] types, string[] parameters)
     {
         for (var i = 0; i < types.Length; i++)
-            if (i >= parameters.Length || GetMinimum(types[i], parameters[i]) == null)
+            if (i >= parameters.Length || GetRequiredValue(types[i], parameters[i]) == null)
                 throw new FormatException($"The condition {types[i]} can't be read from '{parameters.ElementAtOrDefault(i)}'; a date is like 20250303000000.");
         return null;
     }

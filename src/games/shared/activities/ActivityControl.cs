@@ -217,16 +217,16 @@ public sealed class ActivityControl
                 foreach (var button in activity.entryButtons)
                 {
                     button.Object.MoveToIndex(place);
-                    activity.SetClick(button);
+                    activity.BindEntryButton(button);
                 }
     }
 
     // Windows that open automatically, one after the other
 
-    internal void EnqueueNoticePop(PopEvent entry) => Enqueue(noticePopQueue, entry);
-    internal void EnqueueLaunchPop(PopEvent entry) => Enqueue(launchPopQueue, entry);
+    internal void EnqueueNoticePop(PopEvent entry) => EnqueueByPriority(noticePopQueue, entry);
+    internal void EnqueueLaunchPop(PopEvent entry) => EnqueueByPriority(launchPopQueue, entry);
 
-    static void Enqueue(List<PopEvent> queue, PopEvent entry)
+    static void EnqueueByPriority(List<PopEvent> queue, PopEvent entry)
     {
         queue.Add(entry);
         queue.Sort(static (a, b) => b.config.popPriority.CompareTo(a.config.popPriority));
@@ -281,11 +281,11 @@ public sealed class ActivityControl
     // Analytics
 
     internal static void ReportWarmup(int id) =>
-        Report<activity_warmup>(record => record.activity_name = GetKey(id), static record => ReportManager.Instance!.NewReport_activity_warmup(record));
+        Report<activity_warmup>(record => record.activity_name = FormatId(id), static record => ReportManager.Instance!.NewReport_activity_warmup(record));
     internal static void ReportUnlock(int id) =>
-        Report<activity_unlock>(record => record.activity_name = GetKey(id), static record => ReportManager.Instance!.NewReport_activity_unlock(record));
+        Report<activity_unlock>(record => record.activity_name = FormatId(id), static record => ReportManager.Instance!.NewReport_activity_unlock(record));
     internal static void ReportComplete(int id) =>
-        Report<activity_complete>(record => record.activity_name = GetKey(id), static record => ReportManager.Instance!.NewReport_activity_complete(record));
+        Report<activity_complete>(record => record.activity_name = FormatId(id), static record => ReportManager.Instance!.NewReport_activity_complete(record));
 
     static void Report<T>(Action<T> fill, Action<T> report) where T : class, NewReportJsonProperties, new()
     {
@@ -294,7 +294,7 @@ public sealed class ActivityControl
         report(record);
     }
 
-    static string GetKey(int id) => id.ToString(CultureInfo.InvariantCulture);
+    static string FormatId(int id) => id.ToString(CultureInfo.InvariantCulture);
 }
 
 public static class ActivityEventType

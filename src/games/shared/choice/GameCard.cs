@@ -18,10 +18,10 @@ public sealed class GameCard : MineGameEntry
     public override void EnterGame()
     {
         if (IsBuilt) GameFrameEntry.StartGame(mineGameName, Scenes.Active.Name);
-        else ShowNotYetNote();
+        else ShowUnavailableNote();
     }
 
-    void ShowNotYetNote()
+    void ShowUnavailableNote()
     {
         if (NotYet == null) return;
         saying?.Kill();

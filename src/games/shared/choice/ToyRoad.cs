@@ -116,7 +116,7 @@ public sealed class ToyRoad : Component
         for (var i = column.Count - 1; i >= 0; i--)
         {
             var soldier = column[i];
-            if (!soldier.IsFalling && soldier.Distance >= length - 0.01f) tower.HandleArrival(soldier.Camp);
+            if (!soldier.IsFalling && soldier.Distance >= length - 0.01f) tower.HandleSoldierArrival(soldier.Camp);
             else if (!soldier.HasFallen) continue;
             soldier.Hide();
             column.RemoveAt(i);

@@ -18,7 +18,7 @@ sealed class ToySoldier(SceneObject figure, MeshRenderer view)
     public void Reset(int camp, float side, float scale)
     {
         (Distance, Camp, lane, struck, fallen, size) = (0, camp, side, 0, 0, scale);
-        view.Colour = ToyTower.GetColour(camp);
+        view.Colour = ToyTower.GetCampColour(camp);
         figure.SetActive(true);
     }
 

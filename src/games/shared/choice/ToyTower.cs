@@ -5,7 +5,7 @@ public sealed class ToyTower : Component
 {
     const int FullStrength = 5;
     static readonly Vector3 Swollen = new(1.09f, 0.94f, 1.09f);
-    static readonly Colour[] camps = [Colour.Rgb(0xCBD2E2), Colour.Rgb(0x3A8CFF), Colour.Rgb(0xFF5458), Colour.Rgb(0xF59E0B)];
+    static readonly Colour[] camps = [Colour.FromRgb(0xCBD2E2), Colour.FromRgb(0x3A8CFF), Colour.FromRgb(0xFF5458), Colour.FromRgb(0xF59E0B)];
 
     int strength = 3;
     Vector3 size;
@@ -18,7 +18,7 @@ public sealed class ToyTower : Component
     /// <summary>Effect that is shown when the tower is captured.</summary>
     public SceneObject? Burst { get; set; }
 
-    public static Colour GetColour(int camp) => camps[camp];
+    public static Colour GetCampColour(int camp) => camps[camp];
 
     protected override void OnCreated()
     {
@@ -27,7 +27,7 @@ public sealed class ToyTower : Component
     }
 
     /// <summary>Handles a soldier who has reached the tower. He strengthens a tower of his own camp and weakens others.</summary>
-    public void HandleArrival(int camp)
+    public void HandleSoldierArrival(int camp)
     {
         if (camp == Camp) strength = Math.Min(strength + 1, FullStrength);
         else if (!Holds && --strength <= 0) ChangeOwner(camp);
@@ -37,15 +37,15 @@ public sealed class ToyTower : Component
     {
         (Camp, strength) = (camp, FullStrength - 1);
         UpdateColour();
-        PlayCapture();
+        PlayCaptureAnimation();
         if (Burst == null) return;
-        foreach (var part in Burst.GetAllInDescendants<ParticleRenderer>(inactiveToo: true)) part.Colour = GetColour(camp);
+        foreach (var part in Burst.GetAllInDescendants<ParticleRenderer>(inactiveToo: true)) part.Colour = GetCampColour(camp);
         Burst.Position = Object.Position;
         Burst.SetActive(false);
         Burst.SetActive(true);
     }
 
-    void PlayCapture()
+    void PlayCaptureAnimation()
     {
         swelling?.Kill();
         Object.LocalScale = size * Swollen;
@@ -54,6 +54,6 @@ public sealed class ToyTower : Component
 
     void UpdateColour()
     {
-        foreach (var part in Object.GetAllInDescendants<MeshRenderer>(inactiveToo: true)) part.Colour = GetColour(Camp);
+        foreach (var part in Object.GetAllInDescendants<MeshRenderer>(inactiveToo: true)) part.Colour = GetCampColour(Camp);
     }
 }

@@ -33,7 +33,7 @@ public class GameProductBase
     /// <summary>Returns whether the player can buy the product `times` times with this type of purchase.</summary>
     public virtual bool CheckOrder(int times = 1, ProductBuyType buyType = ProductBuyType.None, int costItemId = 0)
     {
-        buyType = GetBuyType(buyType);
+        buyType = GetBuyTypeOrDefault(buyType);
         if (GameItem == null || times < 1) return false;
         var record = GlobalItemManager.Instance.GetRecordForPurchase(this);
         var isLimited = ProductConfig.buyLimit is >= (int)ProductRestrictType.Forever and <= (int)ProductRestrictType.WeekDays;
@@ -58,13 +58,13 @@ public class GameProductBase
     /// <summary>Buys the product. The callback and the message about the purchase receive `requestTag`, by which the caller recognises them.</summary>
     public virtual void Buy(int requestTag, Action<int>? onBought = null, int times = 1, ProductBuyType buyType = ProductBuyType.None, int costItemId = 0)
     {
-        buyType = GetBuyType(buyType);
+        buyType = GetBuyTypeOrDefault(buyType);
         // The player has already paid money, so the purchase must succeed even if its limit has been reached since.
         if (buyType == ProductBuyType.Purchasing || CheckOrder(times, buyType, costItemId))
             GlobalItemManager.Instance.BuyProduct(this, buyType, requestTag, onBought, times, costItemId);
     }
 
-    ProductBuyType GetBuyType(ProductBuyType buyType)
+    ProductBuyType GetBuyTypeOrDefault(ProductBuyType buyType)
     {
         if (buyType != ProductBuyType.None) return buyType;
         CLog.Warning("未传入购买类型，默认使用老版本商品配置表的getType字段");

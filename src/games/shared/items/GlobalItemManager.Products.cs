@@ -75,7 +75,7 @@ public sealed partial class GlobalItemManager
         var record = FindOrCreateProductUserData(product.uid, product.ProductConfig.id);
         product.uid = record.UID;
         // Restore due limits now. Otherwise the next update would count this purchase for the previous period and remove it.
-        RestoreProducts();
+        RestorePurchaseLimits();
         return record;
     }
 
@@ -136,32 +136,32 @@ public sealed partial class GlobalItemManager
                 product.nextRefreshTimeStamp = Math.Min(product.nextRefreshTimeStamp, TimeHelper.ToTimestampLong(lastClock + wait));
     }
 
-    void RestoreProducts()
+    void RestorePurchaseLimits()
     {
         if (m_managerData == null) return;
         var day = Now.DayOfYear;
         var isNewDay = m_managerData.lastExitDayOfYear != day;
         m_managerData.lastExitDayOfYear = day;
         // Iterate over a copy, because a listener may add a product when a limit is restored.
-        foreach (var product in m_productDatas.Values.ToArray()) RestoreIfDue(product, isNewDay);
+        foreach (var product in m_productDatas.Values.ToArray()) RestoreLimitsIfDue(product, isNewDay);
     }
 
     /// <summary>Restores the limits of a product if this is due. Several missed intervals count as one.</summary>
-    void RestoreIfDue(ProductUserData product, bool isNewDay)
+    void RestoreLimitsIfDue(ProductUserData product, bool isNewDay)
     {
         switch ((ProductRestrictType?)ItemConfigMgr.Instance.dicGameProduct.GetValueOrDefault(product.productId)?.buyLimit)
         {
-            case ProductRestrictType.Daily: RefreshDailyProduct(product, isNewDay); break;
+            case ProductRestrictType.Daily: RestoreDailyLimitsIfDue(product, isNewDay); break;
             case ProductRestrictType.FixedCycle: RefreshFixedCycleProduct(product); break;
             case ProductRestrictType.DailyMoment: RefreshDailyMomentProduct(product); break;
             case ProductRestrictType.WeekDays: RefreshWeekDaysProduct(product); break;
         }
     }
 
-    void RefreshDailyProduct(ProductUserData product, bool isNewDay)
+    void RestoreDailyLimitsIfDue(ProductUserData product, bool isNewDay)
     {
         var midnight = TimeHelper.ToTimestampLong(Now.Date.AddDays(1));
-        if (product.nextRefreshTimeStamp == 0 ? isNewDay : TimeHelper.ToTimestampLong(Now) >= product.nextRefreshTimeStamp) RestoreUntil(product, midnight);
+        if (product.nextRefreshTimeStamp == 0 ? isNewDay : TimeHelper.ToTimestampLong(Now) >= product.nextRefreshTimeStamp) RestoreLimits(product, midnight);
         else if (product.nextRefreshTimeStamp == 0) product.nextRefreshTimeStamp = midnight;
     }
 
@@ -169,8 +169,8 @@ public sealed partial class GlobalItemManager
     {
         if (GetRefreshPeriod(product, "配置中刷新参数refreshParams为空") is not [> 0 and var seconds, ..]) return;
         var (now, next, cycle) = (TimeHelper.ToTimestampLong(Now), product.nextRefreshTimeStamp, seconds * Second);
-        if (next == 0) RestoreUntil(product, now + cycle);
-        else if (now > next) RestoreUntil(product, next + ((now - next) / cycle + 1) * cycle);
+        if (next == 0) RestoreLimits(product, now + cycle);
+        else if (now > next) RestoreLimits(product, next + ((now - next) / cycle + 1) * cycle);
     }
 
     void RefreshDailyMomentProduct(ProductUserData product)
@@ -179,7 +179,7 @@ public sealed partial class GlobalItemManager
         var now = Now;
         if (TimeHelper.ToTimestampLong(now) <= product.nextRefreshTimeStamp) return;
         var later = Array.Find(hours, hour => hour > now.Hour);
-        RestoreUntil(product, TimeHelper.ToTimestampLong(later > 0 ? now.Date.AddHours(later) : now.Date.AddDays(1).AddHours(hours[0])));
+        RestoreLimits(product, TimeHelper.ToTimestampLong(later > 0 ? now.Date.AddHours(later) : now.Date.AddDays(1).AddHours(hours[0])));
     }
 
     void RefreshWeekDaysProduct(ProductUserData product)
@@ -189,7 +189,7 @@ public sealed partial class GlobalItemManager
         if (TimeHelper.ToTimestampLong(now) <= product.nextRefreshTimeStamp) return;
         var today = (int)now.DayOfWeek;
         var later = Array.Find(days, day => day > today);
-        RestoreUntil(product, TimeHelper.ToTimestampLong(now.Date.AddDays(later > 0 ? later - today : days[0] - today + 7)));
+        RestoreLimits(product, TimeHelper.ToTimestampLong(now.Date.AddDays(later > 0 ? later - today : days[0] - today + 7)));
     }
 
     /// <summary>Returns the numbers that determine when limits are restored. If the first is -1, they never are.</summary>
@@ -200,7 +200,7 @@ public sealed partial class GlobalItemManager
         return period;
     }
 
-    void RestoreUntil(ProductUserData product, long next)
+    void RestoreLimits(ProductUserData product, long next)
     {
         product.nextRefreshTimeStamp = next;
         UpdateProductBuyLimit(product.UID);

@@ -110,7 +110,7 @@ public sealed partial class GlobalItemManager : IItemManager
         if (m_tickTimer > 1)
         {
             m_tickTimer--;
-            RestoreProducts();
+            RestorePurchaseLimits();
         }
         m_itemManager?.Update();
     }
@@ -131,7 +131,7 @@ public sealed partial class GlobalItemManager : IItemManager
 
     public void SetItem(int itemId, int count)
     {
-        var item = GetOrCreate(itemId);
+        var item = GetOrCreateItem(itemId);
         item.itemCount = count;
         NotifyCountChanged(item);
     }
@@ -139,21 +139,21 @@ public sealed partial class GlobalItemManager : IItemManager
     /// <summary>Adds or removes items. Doesn't check whether the player has enough.</summary>
     public void ChangeItemCount(int itemId, long amount)
     {
-        var item = GetOrCreate(itemId);
+        var item = GetOrCreateItem(itemId);
         item.itemCount += amount;
         NotifyCountChanged(item);
-        ReportChange(item, amount, 0);
+        ReportCountChange(item, amount, 0);
     }
 
     /// <summary>Gives the player an item for a limited time, starting now.</summary>
     public void HoldItem(int itemId, int seconds)
     {
-        var item = GetOrCreate(itemId);
+        var item = GetOrCreateItem(itemId);
         item.HoldItem(seconds);
         SyncItemSnapshot(item);
     }
 
-    ItemUserData GetOrCreate(int itemId)
+    ItemUserData GetOrCreateItem(int itemId)
     {
         if (!m_itemDatas.TryGetValue(itemId, out var item)) m_itemDatas.Add(itemId, item = new() { itemId = itemId });
         return item;
@@ -168,7 +168,7 @@ public sealed partial class GlobalItemManager : IItemManager
 
     internal void PublishStatistics(ItemUserData item) => MsgDispatcher.SendMessage(StatisticsSet, m_statisticsId, item.itemCount, item.itemId);
 
-    void ReportChange(ItemUserData item, long amount, int mode)
+    void ReportCountChange(ItemUserData item, long amount, int mode)
     {
         MsgDispatcher.SendMessage(ItemConst.Item_Change, item.itemId, amount);
         if (ReportDel != null)
@@ -212,7 +212,7 @@ public sealed partial class GlobalItemManager : IItemManager
             AddRewardsDel(rewards, mode);
             return;
         }
-        AddCounts(rewards);
+        AddRewardItems(rewards);
         m_itemManager?.AddRewards(rewards);
     }
 
@@ -222,7 +222,7 @@ public sealed partial class GlobalItemManager : IItemManager
     public void AddRewardsModel(List<RewardData> rewards, int mode)
     {
         if (AddRewardsModelDel != null) AddRewardsModelDel(rewards, mode);
-        else AddCounts(rewards);
+        else AddRewardItems(rewards);
     }
 
     /// <summary>Gives rewards through the classes of the items, which may do more than change the count.</summary>
@@ -244,7 +244,7 @@ public sealed partial class GlobalItemManager : IItemManager
             ExpendRewardsDel(costs);
             return;
         }
-        AddCounts(costs, -1);
+        AddRewardItems(costs, -1);
         m_itemManager?.ExpendReward(costs);
     }
 
@@ -256,18 +256,18 @@ public sealed partial class GlobalItemManager : IItemManager
             CLog.Error("倍率不可小于等于0");
             return;
         }
-        AddCounts(data.singleRewards);
+        AddRewardItems(data.singleRewards);
         if (data.multi == 1) m_itemManager?.AddRewards(data.singleRewards);
         else m_itemManager?.MultiAddReward(data, () =>
         {
             if (data.receiveMode == receiveMode.Item) ExpendReward(data.cost);
-            AddCounts(data.singleRewards, data.multi - 1);
+            AddRewardItems(data.singleRewards, data.multi - 1);
         });
     }
 
     public void MultiAddReward(ReceiveRewardData data, Action? done) { }
 
-    void AddCounts(List<RewardData> rewards, int times = 1)
+    void AddRewardItems(List<RewardData> rewards, int times = 1)
     {
         foreach (var reward in rewards) ChangeItemCount(reward.itemId, reward.itemCount * times);
     }

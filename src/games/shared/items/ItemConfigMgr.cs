@@ -28,8 +28,8 @@ public sealed class ItemConfigMgr
         ReadTable(dicGamePackage);
         ReadTable(dicGameReward);
         ReadTable(dicGameProduct);
-        GamePackageRewards = Group(dicGamePackage, static row => row.packageId);
-        GameRewardItems = Group(dicGameReward, static row => row.rewardId);
+        GamePackageRewards = GroupRows(dicGamePackage, static row => row.packageId);
+        GameRewardItems = GroupRows(dicGameReward, static row => row.rewardId);
         foreach (var group in dicGameProduct.Values.GroupBy(static row => row.groupID)) groupId_productConfigs[group.Key] = [.. group];
     }
 
@@ -41,7 +41,7 @@ public sealed class ItemConfigMgr
         foreach (var (key, row) in rows) table[(int)key] = row;
     }
 
-    static Dictionary<int, Dictionary<int, T>> Group<T>(Dictionary<int, T> table, Func<T, int> groupOf) =>
+    static Dictionary<int, Dictionary<int, T>> GroupRows<T>(Dictionary<int, T> table, Func<T, int> groupOf) =>
         table.GroupBy(row => groupOf(row.Value)).ToDictionary(static group => group.Key, static group => group.ToDictionary());
 
     public GameItemConfig? GetGameItemConfig(int id) => Find(dicGameItem, id, "道具表配置中不包含id");

@@ -126,15 +126,15 @@ public class ProductUserData
         for (var i = 0; i < costItems.Length; i++)
             if (row.GetCostRule(i) is { } rule)
                 consumeItemPriceArray[i] = rule.GetSinglePrice(GetHaveBuyCounts(ProductBuyType.ItemExchange).GetItemBuyCount(costItems[i]));
-            else LogIncomplete("costItemPriceParams", i);
+            else LogIncompletePrice("costItemPriceParams", i);
 
         if (row.priceCalParam.Length == 0) consumeItemPrice = 0;
         else if (row.getType == (int)ProductBuyType.ItemExchange)
             if (new PriceRule((PriceType)row.priceType, row.priceCalParam) is { IsComplete: true } shown) consumeItemPrice = shown.GetSinglePrice(haveBuyTimes);
-            else LogIncomplete("priceCalParam", 0);
+            else LogIncompletePrice("priceCalParam", 0);
     }
 
-    void LogIncomplete(string column, int index) =>
+    void LogIncompletePrice(string column, int index) =>
         CLog.Error($"商品表的gettype或priceCalParam字段配置有误，id{productId}\r\n价格规则未知或参数不足\r\n{column}[{index}]");
 
     /// <summary>Returns the current price of `times` purchases in this item. Returns 0 if the item can't pay for the product.</summary>

@@ -72,6 +72,6 @@ public sealed class ServerClock
     }
 
     /// <summary>Returns the number of whole seconds between two times, which can be passed in any order.</summary>
-    public static int SecondsBetween(long a, long b) => (int)Math.Min(Math.Abs(a - b) / Second, int.MaxValue);
-    public static int SecondsBetween(DateTime a, DateTime b) => (int)Math.Min((a - b).Duration().TotalSeconds, int.MaxValue);
+    public static int GetSecondsBetween(long a, long b) => (int)Math.Min(Math.Abs(a - b) / Second, int.MaxValue);
+    public static int GetSecondsBetween(DateTime a, DateTime b) => (int)Math.Min((a - b).Duration().TotalSeconds, int.MaxValue);
 }

@@ -19,7 +19,7 @@ public sealed class GameStatisticsConnectNetStrategy : GameStatisticsStratrgyBas
         base.InitData(update);
         MsgDispatcher.AddEventListener(GlobalEventType.ReceiveServerTime, OnServerTime);
         MsgDispatcher.AddEventListener(GlobalEventType.ReceiveLogin, OnLogin);
-        HttpNetAcion.SetResponseActcion(Lobby, OnLobby);
+        HttpNetAcion.SetResponseActcion(Lobby, OnLobbyReply);
         secondTimerId = Timers.AddLoopTimer(1, usesGamePause: true, OnSecond, starts: true, usesTimeScale: false);
         serverTimeTimerId = Timers.AddLoopTimer(serverTimeInterval, usesGamePause: true, RequestTime, starts: true, usesTimeScale: false);
         RequestTime(0);
@@ -33,7 +33,7 @@ public sealed class GameStatisticsConnectNetStrategy : GameStatisticsStratrgyBas
         Timers.RemoveLoopTimer(serverTimeTimerId);
         MsgDispatcher.RemoveEventListener(GlobalEventType.ReceiveServerTime, OnServerTime);
         MsgDispatcher.RemoveEventListener(GlobalEventType.ReceiveLogin, OnLogin);
-        HttpNetAcion.RemoveResponseActcion(Lobby, OnLobby);
+        HttpNetAcion.RemoveResponseActcion(Lobby, OnLobbyReply);
     }
 
     static void RequestTime(int seconds) => HttpManager.Instance.RequestServerTime();
@@ -64,7 +64,7 @@ public sealed class GameStatisticsConnectNetStrategy : GameStatisticsStratrgyBas
         MsgDispatcher.SendMessageGetKey(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date));
     }
 
-    void OnLobby(string text)
+    void OnLobbyReply(string text)
     {
         PlainJson.TryRead<LobbyData>(text, out var reply);
         if (reply is { code: not 0 })

@@ -27,7 +27,7 @@ public sealed class GameStatisticsOffNetStrategy : GameStatisticsStratrgyBase
         catch (Exception failure)
         {
             CLog.Error("游戏统计数据无法读取：" + failure.Message);
-            FileManager.Instance.Quarantine(GameStatisticsDataPath);
+            FileManager.Instance.RenameDamagedFile(GameStatisticsDataPath);
             return null;
         }
     }

@@ -61,12 +61,12 @@ public sealed class ADHelper
     }
 
     /// <summary>Whether the player is asked for a rating after this level, instead of an interstitial.</summary>
-    public static bool IsEvaluateLevel(int level) => level == Settings.levelNo_showEvaluate;
+    public static bool IsRatingPromptLevel(int level) => level == Settings.levelNo_showEvaluate;
 
     /// <summary>Asks for a rating if this is the level for it. Returns true in that case.</summary>
     public bool ShowEvaluate(int level)
     {
-        if (!IsEvaluateLevel(level)) return false;
+        if (!IsRatingPromptLevel(level)) return false;
         CLog.Log($"ShowEvaluate   {level}");
         AppUserManager.Instance?.ShowEvaluate_M(null);
         return true;
@@ -109,7 +109,7 @@ public sealed class ADHelper
             case ReportLevelEnum.Jump:
                 reports.NewReportGameQuit();
                 levelReportStarted = false;
-                LeaveLevelMode();
+                EndLevelPlayTime();
                 break;
             case ReportLevelEnum.Foreground when LevelControl.I.PlaySate != PlayStateEnum.Pause:
                 Send<game_foreground>(r => (r.mode_name, r.mode_level, r._duration) = (reportModelName, level, now - levelStartTime),
@@ -123,7 +123,7 @@ public sealed class ADHelper
     }
 
     /// <summary>Ends the time of play. Called by the home page, because the gold that the player takes after a battle still belongs to the level.</summary>
-    public void LeaveLevelMode()
+    public void EndLevelPlayTime()
     {
         if (isInLevelMode) ReportManager.Instance?.StartGameModel(MineGameModel.None);
         isInLevelMode = false;

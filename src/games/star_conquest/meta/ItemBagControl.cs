@@ -94,15 +94,15 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
     // Limited offer
 
     /// <summary>The running offer, or null if there is none or its product isn't sold.</summary>
-    LimitedItemBagInfo? Offer => GameModule.Config.dicLimitedProduct.TryGetValue(LimitBagId, out var row) && IsSold(row)
+    LimitedItemBagInfo? Offer => GameModule.Config.dicLimitedProduct.TryGetValue(LimitBagId, out var row) && IsOnSale(row)
         ? Data.dic_limitedBagConfig.GetValueOrDefault(LimitBagId) : null;
 
-    static bool IsSold(LimitedProductConfig offer) => GameModule.Config.dicGameProduct.GetValueOrDefault(offer.productId)?.isActive == 1;
+    static bool IsOnSale(LimitedProductConfig offer) => GameModule.Config.dicGameProduct.GetValueOrDefault(offer.productId)?.isActive == 1;
 
     /// <summary>Starts the offer that belongs to <paramref name="level"/>, or restarts it. Returns false if the level has no offer.</summary>
     public bool CheckoutLimitedItemBag(int level)
     {
-        var row = GameModule.Config.dicLimitedProduct.Values.FirstOrDefault(row => row.isActive && row.levelId == level && IsSold(row));
+        var row = GameModule.Config.dicLimitedProduct.Values.FirstOrDefault(row => row.isActive && row.levelId == level && IsOnSale(row));
         if (row == null) return false;
         if (!Data.dic_limitedBagConfig.TryGetValue(row.id, out var offer))
             Data.dic_limitedBagConfig[row.id] = offer = new() { isActive = true, id = row.id, ItemBagId = row.productId };

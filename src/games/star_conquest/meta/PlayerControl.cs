@@ -55,7 +55,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
                 UIControl.I.RefreshTopInfoUI();
                 break;
             default:
-                if (Tool.Find(tool) is { } counted) Data.CountOf(counted) += amount;
+                if (Tool.Find(tool) is { } counted) Data.GetToolCount(counted) += amount;
                 break;
         }
         MsgDispatcher.SendMessage(GlobalEventType.ToolChange, tool);
@@ -164,18 +164,18 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
         if (Input.IsPointerDown)
         {
             dragOffset = Math.Clamp(Input.PointerPosition.X - dragStartX, -maxDragDistance, maxDragDistance);
-            MoveStands(dragOffset / maxDragDistance);
+            MoveSoldiersBetweenStands(dragOffset / maxDragDistance);
         }
         if (Input.IsPointerDown && !Input.WasPointerReleased) return;
         isFingerMove = false;
         var isTurned = Math.Abs(dragOffset) / maxDragDistance > TurnsFrom;
         if (isTurned) curSelectNo = LoopSelectNo(curSelectNo, dragOffset > 0 ? 1 : -1);
-        AnimateToStands();
+        AnimateSoldiersToStands();
         if (isTurned) MsgDispatcher.SendMessage(GlobalEventType.ChooseSoldier, curSelectNo);
     }
 
     /// <summary>Moves the soldiers between their stands during a drag. `turn` is the share of a full turn: 1 to the right, -1 to the left.</summary>
-    void MoveStands(float turn)
+    void MoveSoldiersBetweenStands(float turn)
     {
         var (front, next, previous) = (attackStandPos, normalStandPos, defenseStandPos);
         var isRight = turn > 0;
@@ -192,7 +192,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
     }
 
     /// <summary>Animates all soldiers to their stands, with the selected class in front.</summary>
-    void AnimateToStands()
+    void AnimateSoldiersToStands()
     {
         Go(curSelectNo, attackStandPos);
         Go(LoopSelectNo(curSelectNo, 1), normalStandPos);
@@ -209,7 +209,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
     {
         if (!args.TryRead(out int unit) || unit == curSelectNo || unit is < General or > SoldierClass.Count || classStands.Count < SoldierClass.Count) return;
         curSelectNo = unit;
-        AnimateToStands();
+        AnimateSoldiersToStands();
     }
 
     /// <summary>Does nothing, because first adverts are no longer recorded.</summary>

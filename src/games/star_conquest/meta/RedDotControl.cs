@@ -37,15 +37,15 @@ public sealed class RedDotControl : ControlBase<RedDotControl>, IControl
     {
         if (!ActiveUpdate) return;
         elapsed += realElapse;
-        if (detectType == DetectType.Update) CheckAll();
+        if (detectType == DetectType.Update) UpdateAllRedDots();
         else if (detectType == DetectType.PerSecond && elapsed >= 1)
         {
             elapsed = 0;
-            CheckAll();
+            UpdateAllRedDots();
         }
     }
 
-    void CheckAll()
+    void UpdateAllRedDots()
     {
         for (var i = 0; i < redDotItemBases.Count; i++)
         {

@@ -26,10 +26,10 @@ public sealed class SceneHomeUI : Component
     {
         if (skinDisplays.GetValueOrDefault(currentSkinId) is { } shown) shown.SetActive(false);
         currentSkinId = skin;
-        if (!TryShowCurrent()) LoadSkin(skin);
+        if (!TryShowCurrentSkin()) LoadSkin(skin);
     }
 
-    bool TryShowCurrent()
+    bool TryShowCurrentSkin()
     {
         if (skinDisplays.GetValueOrDefault(currentSkinId) is not { } picture) return false;
         picture.SetActive(true);
@@ -52,7 +52,7 @@ public sealed class SceneHomeUI : Component
         {
             if (picture.RectTransform is { } area) (area.AnchorMin, area.AnchorMax, area.AnchoredPosition) = (Vector2.UnitY, Vector2.UnitY, Vector2.Zero);
             skinDisplays[skin] = picture;
-            TryShowCurrent();
+            TryShowCurrentSkin();
         }
     }
 

@@ -32,11 +32,11 @@ public sealed class UIControl : ControlBase<UIControl>, IControl
                 break;
             case Constant.PlayStateEnum.Enter or Constant.PlayStateEnum.StartPlay: CloseTopInfoUI(); break;
         }
-        RefreshMusic();
+        StartMusicIfNeeded();
     }
 
     /// <summary>Starts the music on the home page and in battles. Pauses and results stop it, so it has to start again after them.</summary>
-    void RefreshMusic()
+    void StartMusicIfNeeded()
     {
         if (LevelControl.I.PlaySate is Constant.PlayStateEnum.Pause or Constant.PlayStateEnum.Victory or Constant.PlayStateEnum.Defeat) isMusicOn = false;
         if (isMusicOn || LevelControl.I.PlaySate is not (Constant.PlayStateEnum.StartUI or Constant.PlayStateEnum.Running)) return;

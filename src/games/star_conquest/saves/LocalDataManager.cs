@@ -62,7 +62,7 @@ public sealed class LocalDataManager : DataManagerBase
     public int toolNum4 { get => saveRecord.toolnum_4; set => saveRecord.toolnum_4 = value; }
     public int toolNum5 { get => saveRecord.toolnum_5; set => saveRecord.toolnum_5 = value; }
     /// <summary>Returns a reference to the count of a tool, to read or change it.</summary>
-    public ref int CountOf(Tool tool) => ref tool.Count(saveRecord);
+    public ref int GetToolCount(Tool tool) => ref tool.Count(saveRecord);
     public int skinNo_normal { get => saveRecord.skinNo_normal; set => saveRecord.skinNo_normal = value; }
     public int skinNo_defense { get => saveRecord.skinNo_defense; set => saveRecord.skinNo_defense = value; }
     public int skinNo_attack { get => saveRecord.skinNo_attack; set => saveRecord.skinNo_attack = value; }
@@ -169,13 +169,13 @@ public sealed class LocalDataManager : DataManagerBase
 
     public override void OnInit() => Load(ReadLocalData());
 
-    internal override bool CanRead(string json) => base.CanRead(json) && PlainJson.HasNumber(json, nameof(LocalData.LevelID), atLeast: 0);
+    internal override bool IsValidRecord(string json) => base.IsValidRecord(json) && PlainJson.HasNumberOfAtLeast(json, nameof(LocalData.LevelID), atLeast: 0);
 
     /// <summary>Replaces the progress of a running game, which then continues on the home page.</summary>
     public override void UpdateDataCallBack(string json)
     {
         Load(json);
-        LevelControl.I.ReloadFromSave();
+        LevelControl.I.ReturnHomeForNewSave();
     }
 
     void Load(string json)
@@ -187,7 +187,7 @@ public sealed class LocalDataManager : DataManagerBase
         PayOwedGold();
         LoadSkins();
         LoadOffers();
-        LoadIslands();
+        LoadIslandSkins();
         LoadHeroes();
     }
 
@@ -247,7 +247,7 @@ public sealed class LocalDataManager : DataManagerBase
                 dic_limitedBagConfig.TryAdd(offer.id, offer);
     }
 
-    void LoadIslands()
+    void LoadIslandSkins()
     {
         dic_sceneMapSkinData.Clear();
         foreach (var island in saveRecord.sceneMapDatas)

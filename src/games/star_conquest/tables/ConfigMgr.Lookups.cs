@@ -85,7 +85,7 @@ partial class ConfigMgr
     /// <summary>Returns the seconds in which the tower grows by one.</summary>
     public float GetDispatchAddScoreTime(int dispatch, int troops) => FindDispatch(dispatch)?.GetStage(troops).GrowTime ?? 0;
     /// <summary>Returns the seconds between two soldiers on each line of a tower that sends along this number of lines.</summary>
-    public float GetDispatchShipTime(int dispatch, int troops, int lines) => FindDispatch(dispatch)?.GetStage(troops).GetSendTime(lines) ?? 0;
+    public float GetDispatchShipTime(int dispatch, int troops, int lines) => FindDispatch(dispatch)?.GetStage(troops).GetSendInterval(lines) ?? 0;
     /// <summary>Returns the maximum number of troops that the tower can ever have.</summary>
     public int GetDispatchMaxScoreNum(int dispatch) => FindDispatch(dispatch)?.MostTroops ?? 0;
 
@@ -108,11 +108,11 @@ partial class ConfigMgr
 
     // Strength of the computer
 
-    public float GetAILevelFactor(int level) => FindRowUpTo(dicAILevelFactor, level, static row => row.MaxLevel)?.LevelFactor ?? 1;
-    public float GetAIReplayFactor(int defeats) => FindRowUpTo(dicAIReplayFactor, defeats, static row => row.ReplayNum)?.ReplayFactor ?? 1;
+    public float GetAILevelFactor(int level) => FindRowForValue(dicAILevelFactor, level, static row => row.MaxLevel)?.LevelFactor ?? 1;
+    public float GetAIReplayFactor(int defeats) => FindRowForValue(dicAIReplayFactor, defeats, static row => row.ReplayNum)?.ReplayFactor ?? 1;
 
     /// <summary>Returns the first row whose highest value isn't below `value`, or else the last row. Rows are numbered from 1 without gaps.</summary>
-    static T? FindRowUpTo<T>(Dictionary<int, T> table, int value, Func<T, int> highest) where T : class
+    static T? FindRowForValue<T>(Dictionary<int, T> table, int value, Func<T, int> highest) where T : class
     {
         for (var id = 1; id < table.Count; id++)
             if (table.TryGetValue(id, out var row) && highest(row) >= value) return row;
@@ -122,12 +122,12 @@ partial class ConfigMgr
     // Models, materials and lessons
 
     /// <summary>Returns the row of the decoration. 0 means no decoration, which isn't logged.</summary>
-    DecorateConfig? FindDecorate(int decoration) =>
+    DecorateConfig? FindDecoration(int decoration) =>
         curDecorateConfig = decoration == 0 ? dicDecorate.GetValueOrDefault(0) : Find(dicDecorate, decoration, "DecorateConfig");
 
-    public float GetDecorateScale(int decoration) => FindDecorate(decoration)?.Scale / 100f ?? 1;
-    public int GetDecorateEntityID(int decoration) => FindDecorate(decoration)?.EntityID ?? -1;
-    public int GetDecoratePosEnum(int decoration) => FindDecorate(decoration)?.posType ?? 0;
+    public float GetDecorateScale(int decoration) => FindDecoration(decoration)?.Scale / 100f ?? 1;
+    public int GetDecorateEntityID(int decoration) => FindDecoration(decoration)?.EntityID ?? -1;
+    public int GetDecoratePosEnum(int decoration) => FindDecoration(decoration)?.posType ?? 0;
 
     public GuideConfig? GetGuideConfig(int page) => curGuideConfig = Find(dicGuide, page, "GetGuideConfig");
 

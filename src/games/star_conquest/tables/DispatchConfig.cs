@@ -35,5 +35,5 @@ public readonly struct DispatchStage(int[] numbers)
     /// <summary>Seconds in which the tower grows by one.</summary>
     public float GrowTime => numbers[2] / 1000f;
     /// <summary>Returns the seconds between two soldiers on each line of a tower that sends along this number of lines.</summary>
-    public float GetSendTime(int lines) => numbers[2 + Math.Clamp(lines, 1, MostLinesWithOwnTime)] / 1000f;
+    public float GetSendInterval(int lines) => numbers[2 + Math.Clamp(lines, 1, MostLinesWithOwnTime)] / 1000f;
 }

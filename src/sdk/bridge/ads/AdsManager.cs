@@ -86,7 +86,7 @@ public sealed partial class AdsManager : Component
     {
         if (!CheckCanShowInterst()) return;
         ShowInterstitialStatic(GameName);
-        if (IsPauseGame) StartRoutine(PauseBriefly());
+        if (IsPauseGame) StartRoutine(PauseGameBriefly());
     }
 
     public void ShowInterstNew(string interName, bool IsPauseGame) => ShowInterstitial(interName, Ordinary, IsPauseGame);
@@ -96,7 +96,7 @@ public sealed partial class AdsManager : Component
     {
         if (!CheckCanShowInterst()) return;
         ShowInterstitialResult(GameName, interName, mtype);
-        if (pausesGame && IsInterstitialReadyStatic(GameName, mtype)) StartRoutine(PauseBriefly());
+        if (pausesGame && IsInterstitialReadyStatic(GameName, mtype)) StartRoutine(PauseGameBriefly());
     }
 
     public bool IsCanShowInters() => CheckCanShowInterst() && IsInterstitialReadyStatic(GameName, Ordinary);
@@ -126,7 +126,7 @@ public sealed partial class AdsManager : Component
         InterstCloseCallBack?.Invoke();
     }
 
-    IEnumerator PauseBriefly()
+    IEnumerator PauseGameBriefly()
     {
         Log.Info("暂停游戏---开始");
         pause.BeginPause();

@@ -32,7 +32,7 @@ sealed class FeedArea
     static SceneObject CreateMask(SceneObject picture)
     {
         var mask = new SceneObject("PictureMask", picture);
-        mask.GetOrAdd<RectTransform>().Fill();
+        mask.GetOrAdd<RectTransform>().FillParent();
         mask.Add<Image>();
         return mask;
     }

@@ -40,7 +40,7 @@ public static class CashDataUtility
         catch (Exception failure) when (failure is JsonException or IOException or UnauthorizedAccessException)
         {
             CLog.SDKLog(failed + text);
-            FileManager.Instance.Quarantine(path);
+            FileManager.Instance.RenameDamagedFile(path);
         }
         CLog.SDKLog(read + text);
         return record;

@@ -29,7 +29,7 @@ sealed class DesktopMemory
     {
         if (!File.Exists(FilePath)) return new();
         if (DesktopSDK.TryReadFile<DesktopMemory>(FilePath, out var memory)) return memory;
-        FileManager.Instance.Quarantine(FilePath);
+        FileManager.Instance.RenameDamagedFile(FilePath);
         return new();
     }
 

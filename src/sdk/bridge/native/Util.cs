@@ -43,17 +43,17 @@ public static class Util
         try
         {
             using var document = JsonDocument.Parse(json);
-            return ConvertValue(document.RootElement);
+            return ConvertJsonValue(document.RootElement);
         }
         // Half of a surrogate pair, as in a truncated emoji, is invalid text and makes the parser throw.
         catch (Exception failure) when (failure is JsonException or InvalidOperationException or ArgumentException) { return null; }
     }
 
-    static object? ConvertValue(JsonElement element) => element.ValueKind switch
+    static object? ConvertJsonValue(JsonElement element) => element.ValueKind switch
     {
-        JsonValueKind.Object => ConvertObject(element),
-        JsonValueKind.Array => element.EnumerateArray().Select(ConvertValue).ToList(),
-        JsonValueKind.String => ConvertString(element),
+        JsonValueKind.Object => ConvertJsonObject(element),
+        JsonValueKind.Array => element.EnumerateArray().Select(ConvertJsonValue).ToList(),
+        JsonValueKind.String => ConvertJsonString(element),
         JsonValueKind.Number => element.TryGetInt64(out var whole) ? (object)whole : element.GetDouble(),
         JsonValueKind.True => true,
         JsonValueKind.False => false,
@@ -61,16 +61,16 @@ public static class Util
     };
 
     /// <summary>Returns null for invalid text, such as one half of an emoji's surrogate pair.</summary>
-    static string? ConvertString(JsonElement element)
+    static string? ConvertJsonString(JsonElement element)
     {
         try { return element.GetString(); }
         catch (InvalidOperationException) { return null; }
     }
 
-    static Dictionary<string, object?> ConvertObject(JsonElement element)
+    static Dictionary<string, object?> ConvertJsonObject(JsonElement element)
     {
         var map = new Dictionary<string, object?>();
-        foreach (var member in element.EnumerateObject()) map[member.Name] = ConvertValue(member.Value);
+        foreach (var member in element.EnumerateObject()) map[member.Name] = ConvertJsonValue(member.Value);
         return map;
     }
 
@@ -117,7 +117,7 @@ public static class Util
     /// <summary>Stores the user without the password, because everyone who has the program could decrypt it.</summary>
     public static void SaveLoginUserInfo(LoginUserData loginUserData) =>
         FileManager.Instance.SaveFileBytes(LoginCachePath,
-            XXTEAHelper.Encrypt(Encoding.UTF8.GetBytes(PlainJson.Write(loginUserData.WithoutPassword())), LoginCacheKey));
+            XXTEAHelper.Encrypt(Encoding.UTF8.GetBytes(PlainJson.Write(loginUserData.CopyWithoutPassword())), LoginCacheKey));
 
     public static void DeleteLoginInfo() => FileManager.Instance.DelFile(LoginCachePath);
     public static void DeleteSDKCashInfo() => DeleteLoginInfo();

@@ -95,7 +95,7 @@ public sealed class EvaluateUI
         }
         root.SetParent(layer);
         root.LocalScale = new(GetScale(windows.canvas));
-        root.RectTransform?.Fill();
+        root.RectTransform?.FillParent();
 
         parts.Clear();
         foreach (var info in root.Get<IUIoutlet>()?.OutletInfos ?? []) parts[info.Name] = info.Object as SceneObject;

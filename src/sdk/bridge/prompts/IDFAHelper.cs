@@ -24,10 +24,10 @@ public static class IDFAHelper
     public static bool RefreshIDFAEnterState()
     {
         RefreshIDFAState();
-        return isEnterOpen = IsOffered();
+        return isEnterOpen = IsPromptAllowed();
     }
 
-    static bool IsOffered()
+    static bool IsPromptAllowed()
     {
         if (Info.GetOnlineConfigParams("IDFA_Game_" + AppSetting.MineGameName) != "1")
         {

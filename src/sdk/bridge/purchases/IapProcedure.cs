@@ -25,9 +25,9 @@ public sealed class IapProcedure
 
     /// <summary>Reports to analytics that the player sees these products.</summary>
     public void ReportPayShow(string[] gameKeys) =>
-        ReportManager.Instance!.NewReportPayShow([.. gameKeys.Select(FindProduct).OfType<IapProduct>().Select(CreateRecord)]);
+        ReportManager.Instance!.NewReportPayShow([.. gameKeys.Select(FindProduct).OfType<IapProduct>().Select(CreatePayShowEvent)]);
 
-    static pay_show CreateRecord(IapProduct product)
+    static pay_show CreatePayShowEvent(IapProduct product)
     {
         var record = ReportManager.Instance!.GetNewReportJsonData<pay_show>(ClearProperties: true, IsNew: true);
         record.sku = product.ProductId;

@@ -60,12 +60,12 @@ public sealed partial class SDKToolManager
     {
         CLog.SDKLog("checkThirdSensitiveInfoCallback回调：" + data);
         var result = new CheckSensitiveReult();
-        try { result.IsOk = IsHarmless(data); }
+        try { result.IsOk = IsTextHarmless(data); }
         catch (JsonException failure) { Log.Warning("解析checkThirdSensitiveInfoCallback回调数据异常：" + failure.Message); }
         CheckThirdSensitiveInfoCallBack?.Invoke(result);
     }
 
-    static bool IsHarmless(string answer)
+    static bool IsTextHarmless(string answer)
     {
         var inner = PlainJson.Read<Dictionary<string, string>>(answer)?.GetValueOrDefault("result") ?? throw new JsonException("There is no result.");
         if (PlainJson.Read<SensitiveInfo>(inner) is not { data: { } risk } info) throw new JsonException("The result has no data.");

@@ -105,9 +105,9 @@ public sealed class StartUpTests : IDisposable
         game.Step(60);
         var leavings = 0;
         MsgDispatcher.AddEventListener(GlobalEventType.ReadyExitGame, _ => leavings++);
-        for (var finger = 0; finger < 2; finger++) game.Touch.Press(ScriptedInput.CentreOf(Scenes.Find("card" + finger)!), finger);
+        for (var finger = 0; finger < 2; finger++) game.Touch.Press(ScriptedInput.GetScreenCentre(Scenes.Find("card" + finger)!), finger);
         game.Step();
-        for (var finger = 0; finger < 2; finger++) game.Touch.Release(ScriptedInput.CentreOf(Scenes.Find("card" + finger)!), finger);
+        for (var finger = 0; finger < 2; finger++) game.Touch.Release(ScriptedInput.GetScreenCentre(Scenes.Find("card" + finger)!), finger);
         Assert.True(game.StepUntil(() => SmallGame.Running != null));
         var running = SmallGame.Running;
         game.Step(120);

@@ -49,7 +49,7 @@ public sealed class ForbiddenFilesTests : IDisposable
             Earn(player, 1);
             File.SetUnixFileMode(folder[path], UserRead | UserWrite | UserExecute);
             // Run for 20 seconds, in which the game tries to save again.
-            player.Run(20);
+            player.RunSeconds(20);
         }
         finally { File.SetUnixFileMode(folder[path], UserRead | UserWrite | UserExecute); }
         using (Start()) Assert.InRange(Proj_rivo.GameModule.LocalData.goldNum, 42, 43);
@@ -68,7 +68,7 @@ public sealed class ForbiddenFilesTests : IDisposable
         {
             Proj_rivo.GameModule.LocalData.goldNum += gold;
             Proj_rivo.GameModule.LocalData.OnSave();
-            player.Run(1);
+            player.RunSeconds(1);
         }
     }
 }

@@ -25,13 +25,13 @@ public sealed class GalleryPictureTests
             {
                 for (var next = Clock.Time + 0.5; Clock.Time < next;) yield return null;
                 if (Scenes.Find("Buttons") is not { } button) continue;
-                touch.Press(ScriptedInput.CentreOf(button));
+                touch.Press(ScriptedInput.GetScreenCentre(button));
                 yield return null;
-                touch.Release(ScriptedInput.CentreOf(button));
+                touch.Release(ScriptedInput.GetScreenCentre(button));
                 yield return null;
             }
             for (var opened = Clock.Time + 1.5; Clock.Time < opened;) yield return null;
-            Game.Screenshot(file);
+            Game.SaveScreenshot(file);
             App.Quit();
         }
     }

@@ -17,7 +17,7 @@ public sealed class GalleryTests : IDisposable
         player = new(program: folder => GalleryGame.Options(folder));
         game = player.Program;
         player.WaitFor<HomeUI>();
-        player.Run(0.5f);
+        player.RunSeconds(0.5f);
     }
 
     public void Dispose()
@@ -68,7 +68,7 @@ public sealed class GalleryTests : IDisposable
         Tap("Special", "");
 
         var slider = Find("Slider").Get<Slider>()!;
-        game.Drag(ScriptedInput.CentreOf(slider.Handle!), ScriptedInput.CentreOf(slider.Object));
+        game.Drag(ScriptedInput.GetScreenCentre(slider.Handle!), ScriptedInput.GetScreenCentre(slider.Object));
         Assert.Equal(50, slider.Value);
 
         Tap("Dropdown");
@@ -117,11 +117,11 @@ public sealed class GalleryTests : IDisposable
     {
         Tap("Coins");
         var (coin, chest) = (Find("Coin 1"), Find("Chest"));
-        var home = ScriptedInput.CentreOf(coin);
+        var home = ScriptedInput.GetScreenCentre(coin);
         game.Drag(home, new(360, 640));
         game.Step(60);
-        Assert.Equal(0, Vector2.Distance(home, ScriptedInput.CentreOf(coin)), 0.01);
-        game.Drag(home, ScriptedInput.CentreOf(chest));
+        Assert.Equal(0, Vector2.Distance(home, ScriptedInput.GetScreenCentre(coin)), 0.01);
+        game.Drag(home, ScriptedInput.GetScreenCentre(chest));
         Assert.Equal("Coin 1 is home", HomeUI.Happened);
         Assert.False(coin.IsActive);
     }

@@ -15,7 +15,7 @@ public sealed class ReverseMarkTests
         screen.Place<ReverseMark>("free", 300, 300, 400, 400);
 
         var lists = new RenderQueue();
-        lists.Collect();
+        lists.BuildDrawLists();
         Assert.Equal([new ClipRegion { HasOutside = true, Outside = new(100, 100, 300, 300), OutsideRadius = 20 }, default],
             lists.All[^1].DrawCalls.ToArray().Select(step => step.Clip));
     }

@@ -33,7 +33,7 @@ public sealed class CrashTests : IDisposable
 
     void KillAndCompare(string expected, string moment)
     {
-        player.KillAndReopen();
+        player.KillAndRestartProgram();
         Start();
         Assert.Equal($"{moment}: {expected}", $"{moment}: {Belongings}");
     }
@@ -55,7 +55,7 @@ public sealed class CrashTests : IDisposable
             LevelManager.Instance.SetLevelId(1);
             LevelControl.I.Relax_ReStart();
             player.WaitUntil(static () => GameStateControl.I.gameState == GameState.Ready);
-            player.Run(0.5f);
+            player.RunSeconds(0.5f);
             LevelControl.I.Relax_Start();
             player.WaitUntil(static () => !LevelControl.I.ActiveUpdate, 60, "the last blow");
             var result = Belongings;
@@ -65,7 +65,7 @@ public sealed class CrashTests : IDisposable
             if (frames > 0)
             {
                 player.Tap("VictoryUI/btnNext");
-                player.Step(frames);
+                player.RunFrames(frames);
             }
             KillAndCompare(result, $"{frames} frames after the press");
         }
@@ -84,9 +84,9 @@ public sealed class CrashTests : IDisposable
 
             var pair = FightManager.Instance.CharacterGridDatas.Where(static one => one.characterId == dino).Take(2).ToArray();
             if (pair.Length < 2) continue;
-            player.Run(1);
+            player.RunSeconds(1);
             player.Drag(At(pair[0].gridIndex), At(pair[1].gridIndex));
-            player.Step(frames);
+            player.RunFrames(frames);
             Assert.Contains("102@", Belongings);
             KillAndCompare(Belongings, $"{frames} frames into a merge");
         }

@@ -16,7 +16,7 @@ public sealed class LeavingTests : IDisposable
     {
         GameFrameEntry.BackToGameGameMenu();
         player.WaitUntil(static () => Scenes.Active.Name == "SampleScene", 20);
-        player.Run(1);
+        player.RunSeconds(1);
     }
 
     [Fact]
@@ -28,7 +28,7 @@ public sealed class LeavingTests : IDisposable
             player.WaitFor<GameUI>();
             LevelControl.I.Relax_Start();
             player.WaitUntil(static () => !LevelControl.I.ActiveUpdate, 60);
-            player.Step(frames);
+            player.RunFrames(frames);
             Leave();
         }
     }
@@ -42,7 +42,7 @@ public sealed class LeavingTests : IDisposable
             player.WaitFor<GameUI>();
             LevelManager.Instance.saveData.levelId = 3;
             LevelControl.I.Relax_Start();
-            player.Run(1);
+            player.RunSeconds(1);
             Assert.NotNull(Scenes.Find("Banner"));
             Leave();
             Assert.Null(Scenes.Find("Banner"));
@@ -70,7 +70,7 @@ public sealed class LeavingTests : IDisposable
             LevelManager.Instance.ChangeGold(-LevelManager.Instance.saveData.gold);
             var button = player.Find("GameUI/btnAddMove_AD").Get<UIVideoBtn>()!;
             GameFrameEntry.BackToGameGameMenu();
-            player.Step(frames);
+            player.RunFrames(frames);
             if (button.IsEffectivelyEnabled) button.OnPointerClick(new());
             Leave();
         }

@@ -20,14 +20,14 @@ public sealed class StartTests : IDisposable
         var handlers = 0;
         for (var visit = 0; visit < 3; visit++)
         {
-            player.Choose(Game);
+            player.StartGameByCard(Game);
             player.WaitUntil(static () => GameStartEntry.EnterGame);
-            player.Run(1);
+            player.RunSeconds(1);
             if (visit == 1) handlers = MsgDispatcher.HandlerCount;
             if (visit == 2) Assert.Equal(handlers, MsgDispatcher.HandlerCount);
 
             var before = ServerTimeModule.GetNowTimestamp();
-            player.Run(3);
+            player.RunSeconds(3);
             Assert.InRange(ServerTimeModule.GetTimeSecond(ServerTimeModule.GetNowTimestamp(), before), 2, 4);
 
             GameFrameEntry.BackToGameGameMenu();
@@ -39,7 +39,7 @@ public sealed class StartTests : IDisposable
     [Fact]
     public void After_a_change_to_the_other_game_the_player_can_still_return_to_the_first_screen()
     {
-        player.Choose(Game);
+        player.StartGameByCard(Game);
         player.WaitFor<Proj_serka.Battle.GameUI>();
         player.Tap("GameUI/btnHome");
         player.WaitUntil(static () => GameStartEntry.EnterGame && AppSetting.MineGameName != Game);
@@ -51,9 +51,9 @@ public sealed class StartTests : IDisposable
     public void Statistics_are_saved_when_the_program_is_closed()
     {
         player.Start(Game);
-        player.Run(1);
+        player.RunSeconds(1);
         GameStatisticsExpansion.AddEventCount(Counter, 3);
-        player.Reopen();
+        player.RestartProgram();
         player.Start(Game);
         Assert.Equal(3, GameStatisticsExpansion.EventCount(Counter));
     }
@@ -75,17 +75,17 @@ public sealed class StartTests : IDisposable
         player.WaitFor<PauseUI>();
         App.HasFocus = true;
         HookList.RunFocus(true);
-        player.Run(1);
+        player.RunSeconds(1);
         Assert.NotNull(Paused);
         player.Tap("PauseUI/btnContinue");
-        player.Run(0.5f);
+        player.RunSeconds(0.5f);
 
         // A dialog of the platform pauses the game while the program keeps the focus. Closing the dialog is enough to continue.
         LevelControl.I.Relax_Start();
         HookList.RunFocus(false);
         player.WaitFor<PauseUI>();
         HookList.RunFocus(true);
-        player.Run(0.5f);
+        player.RunSeconds(0.5f);
         Assert.Null(Paused);
         Assert.Equal(1, Clock.TimeScale);
 

@@ -9,7 +9,7 @@ public sealed class ChoiceSceneTests : IDisposable
     public ChoiceSceneTests()
     {
         player.WaitUntil(static () => Scenes.Active.Name == "SampleScene");
-        player.Run(1.5f);
+        player.RunSeconds(1.5f);
     }
 
     public void Dispose() => player.Dispose();
@@ -22,10 +22,10 @@ public sealed class ChoiceSceneTests : IDisposable
         var card = Scenes.FindAll<GameCard>()[0];
         card.mineGameName = "nowhere";
         player.Tap(card);
-        player.Step(30);
+        player.RunFrames(30);
         Assert.True(card.NotYet!.Object.IsActive);
         Assert.NotEqual("Choice.NotYet", card.NotYet.Object.GetInDescendants<Label>()!.Text);
-        player.Step(180);
+        player.RunFrames(180);
         Assert.False(card.NotYet.Object.IsActive);
         Assert.Equal("SampleScene", Scenes.Active.Name);
     }
@@ -36,7 +36,7 @@ public sealed class ChoiceSceneTests : IDisposable
         var camps = new HashSet<int>();
         for (var minute = 0; minute < 10; minute++)
         {
-            player.Step(60 * 60);
+            player.RunFrames(60 * 60);
             Assert.InRange(Soldiers.Count(), 4, 60);
             camps.Add(Scenes.Find("FreeKeep")!.Get<ToyTower>()!.Camp);
         }
@@ -50,12 +50,12 @@ public sealed class ChoiceSceneTests : IDisposable
         var music = Scenes.FindAll<SoundSource>().Single();
         Assert.Equal(("MusicMeadow", true, 1f), (music.Clip!.Name, music.IsPlaying, music.Volume));
         GlobalData.MusicGameVolume = 0.5f;
-        player.Step();
+        player.RunFrames();
         Assert.Equal(0.5f, music.Volume);
         TransitionAnima.I.Hide();
-        player.Step(15);
+        player.RunFrames(15);
         Assert.InRange(music.Volume, 0.1f, 0.4f);
-        player.Step(20);
+        player.RunFrames(20);
         Assert.Equal(0, music.Volume);
     }
 
@@ -65,11 +65,11 @@ public sealed class ChoiceSceneTests : IDisposable
         static int Heard() => Mixer.Voices.Count(static voice => !voice.IsFree);
         var before = Heard();
         var card = Scenes.FindAll<GameCard>()[0].Object;
-        player.Program.Touch.Press(ScriptedInput.CentreOf(card));
-        player.Step();
+        player.Program.Touch.Press(ScriptedInput.GetScreenCentre(card));
+        player.RunFrames();
         Assert.Equal(before + 1, Heard());
-        player.Program.Touch.Release(ScriptedInput.CentreOf(card));
-        player.Step();
+        player.Program.Touch.Release(ScriptedInput.GetScreenCentre(card));
+        player.RunFrames();
         Assert.Equal(before + 2, Heard());
     }
 }

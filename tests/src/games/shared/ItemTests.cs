@@ -13,7 +13,7 @@ public sealed class ItemTests : IDisposable
     public ItemTests()
     {
         player.Start(nameof(Proj_serka));
-        player.Run(1);
+        player.RunSeconds(1);
         Items.Init("", host);
     }
 
@@ -82,14 +82,14 @@ public sealed class ItemTests : IDisposable
     {
         var item = new ItemUserData { itemId = Gems };
         item.HoldItem(3);
-        player.Run(2.5f);
+        player.RunSeconds(2.5f);
         Assert.Equal(1, item.holdTime);
-        player.Run(1);
+        player.RunSeconds(1);
         Assert.Equal((-999, 1), (item.holdTime, item.itemCount));
 
         Items.ChangeDiamond(1);
         Items.ItemUserDatas![Gems].HoldItem(3);
-        player.Run(1.5f);
+        player.RunSeconds(1.5f);
         Assert.Equal((2, 2), (Items.ItemUserDatas[Gems].holdTime, PlainJson.Read<ItemManagerData>(Items.OnSave())!.itemUserDatas.Single().holdTime));
     }
 

@@ -15,7 +15,7 @@ public sealed class OnlineStatisticsTests : IDisposable
     public OnlineStatisticsTests()
     {
         player.Start(nameof(Proj_serka));
-        player.Run(1);
+        player.RunSeconds(1);
         GameStatisticsControl.I.Dispose();
         ActivityControl.I.isUseServer = true;
         GameStatisticsControl.I.OnInit(() => ready++);
@@ -42,7 +42,7 @@ public sealed class OnlineStatisticsTests : IDisposable
     [Fact]
     public void Each_login_loads_the_servers_statistics_and_keeps_all_others()
     {
-        player.Run(1);
+        player.RunSeconds(1);
         Assert.Equal((0, 0), (server.Requests.Length, ready));
 
         server.PlayerBasic = """{"level":7,"loginDayAcc":3,"gameTimeAcc":600,"payAcc":1,"videoAdsAcc":5,"interstAdsAcc":2}""";
@@ -73,7 +73,7 @@ public sealed class OnlineStatisticsTests : IDisposable
         var received = Count(StatisticsEvent.Date);
         Assert.InRange(received, 1_700_000_000, 1_700_000_002);
         var before = (told, GameStatisticsExpansion.GameValue(StatisticsEvent.Date));
-        player.Run(3.1f);
+        player.RunSeconds(3.1f);
         Assert.Equal(received, Count(StatisticsEvent.Date));
         Assert.InRange(GameStatisticsExpansion.GameValue(StatisticsEvent.Date) - before.Item2, 3, 4);
         Assert.InRange(told - before.told, 3, 4);

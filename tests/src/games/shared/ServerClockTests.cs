@@ -86,7 +86,7 @@ public sealed class ServerClockTests : IDisposable
     public void Differences_of_several_months_are_exact_in_both_directions()
     {
         const long Now = 1_790_000_000_123, Months = 9_000_000_001L;
-        Assert.Equal(9_000_000, ServerClock.SecondsBetween(Now, Now + Months));
-        Assert.Equal(9_000_000, ServerClock.SecondsBetween(Now + Months, Now));
+        Assert.Equal(9_000_000, ServerClock.GetSecondsBetween(Now, Now + Months));
+        Assert.Equal(9_000_000, ServerClock.GetSecondsBetween(Now + Months, Now));
     }
 }

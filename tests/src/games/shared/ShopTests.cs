@@ -33,14 +33,14 @@ public sealed class ShopTests : IDisposable
     void SetDate(DateTime now)
     {
         host.Now = now;
-        player.Run(1.25f);
+        player.RunSeconds(1.25f);
     }
 
     void CloseAndOpen()
     {
         var saved = Items.OnSave();
         Items.OnRelease();
-        player.Reopen();
+        player.RestartProgram();
         player.Start("small_game");
         Items.Init(saved, host);
     }
@@ -109,7 +109,7 @@ public sealed class ShopTests : IDisposable
         BuyAll(Daily);
         host.Now = opening.Date.AddDays(1);
         Assert.Equal(2, BuyAll(Daily));
-        player.Run(1.25f);
+        player.RunSeconds(1.25f);
         Assert.Equal(0, BuyAll(Daily));
     }
 

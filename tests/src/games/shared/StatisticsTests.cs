@@ -11,7 +11,7 @@ public sealed class StatisticsTests : IDisposable
     public StatisticsTests()
     {
         player.Start(nameof(Proj_serka));
-        player.Run(1);
+        player.RunSeconds(1);
     }
 
     public void Dispose() => player.Dispose();

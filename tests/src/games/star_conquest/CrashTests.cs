@@ -25,7 +25,7 @@ public sealed class CrashTests : IDisposable
 
     void KillAndCompare(string expected, string moment)
     {
-        player.KillAndReopen();
+        player.KillAndRestartProgram();
         player.EnterHome();
         Assert.Equal($"{moment}: {expected}", $"{moment}: {Possessions}");
     }
@@ -44,7 +44,7 @@ public sealed class CrashTests : IDisposable
         Save.OnSave();
         var before = Possessions;
         player.Enter(Level);
-        player.Run(3);
+        player.RunSeconds(3);
         KillAndCompare(before, "in the battle");
 
         // Frames after the press that takes the gold. -1 stands for a crash before the press.
@@ -57,7 +57,7 @@ public sealed class CrashTests : IDisposable
             if (frames > 0)
             {
                 TakeGold();
-                player.Step(frames);
+                player.RunFrames(frames);
             }
             KillAndCompare(result, $"{frames} frames after the press");
         }
@@ -68,37 +68,37 @@ public sealed class CrashTests : IDisposable
     {
         Directory.CreateDirectory(player.DataFolder + "/SDK");
         File.WriteAllText(player.DataFolder + "/SDK/Settings.json", "{\"SkipsAds\": true}");
-        player.Reopen();
+        player.RestartProgram();
         player.Play(4);
         // Raise the class above level 1, so that the upgrade lesson isn't shown.
         Save.level_normal = 2;
         Win();
-        player.Run(1);
+        player.RunSeconds(1);
         var (gold, offered) = (Save.goldNum, int.Parse(player.Find("txt_moreGold").Get<Label>()!.Text));
         player.Tap("btn_moreGold");
         offered = int.Parse(player.Find("txt_moreGold").Get<Label>()!.Text);
         player.WaitUntil(() => Save.OwedGold == offered, 2, "the video's answer");
-        player.Step(10);
+        player.RunFrames(10);
         KillAndCount(gold + offered);
 
         player.WaitFor<Proj_rivo.Home.Proj_peloStartUI>();
         player.Tap("objSkinUnSelected");
         player.WaitFor<Proj_rivo.Shop.ShopUI>();
-        player.Run(1);
+        player.RunSeconds(1);
         player.Tap("btn_addGold");
         player.WaitUntil(static () => Save.OwedGold > 0, 2, "the video's answer");
-        player.Step(30);
+        player.RunFrames(30);
         KillAndCount(gold + offered + 50);
 
         // From this level on, the defeat window offers a tool.
         player.Play(8);
         LevelControl.I.SetPlaySate(PlayStateEnum.Defeat, false);
         player.WaitFor<Proj_peloFailUI>();
-        player.Run(1.2f);
+        player.RunSeconds(1.2f);
         var tools = Tools();
         player.Tap("Take");
         player.WaitUntil(() => Tools() == tools + 2, 2, "the video's answer");
-        player.KillAndReopen();
+        player.KillAndRestartProgram();
         player.EnterHome();
         Assert.Equal(tools + 2, Tools());
 
@@ -106,7 +106,7 @@ public sealed class CrashTests : IDisposable
 
         void KillAndCount(int expected)
         {
-            player.KillAndReopen();
+            player.KillAndRestartProgram();
             player.EnterHome();
             Assert.Equal(expected, Save.goldNum);
         }
@@ -119,7 +119,7 @@ public sealed class CrashTests : IDisposable
         Win();
         TakeGold();
         player.WaitUntil(() => player.Find("btn_open").IsActive, 5, "the gift");
-        player.KillAndReopen();
+        player.KillAndRestartProgram();
         player.Play(8);
         Win();
         TakeGold();
@@ -127,10 +127,10 @@ public sealed class CrashTests : IDisposable
         var skins = Skins();
         player.Tap("btn_open");
         player.WaitUntil(() => player.Find("btn_receive").IsActive, 5);
-        player.Run(1);
+        player.RunSeconds(1);
         player.Tap("btn_receive");
         Assert.Equal(skins + 1, Skins());
-        player.KillAndReopen();
+        player.KillAndRestartProgram();
         player.Play(9);
         Win();
         TakeGold();

@@ -21,9 +21,9 @@ public sealed class ReportTests : IDisposable
         player.Play(5);
         Assert.Equal(0, Count(report));
         LevelControl.I.SetPlaySate(result, false);
-        player.Step();
+        player.RunFrames();
         Assert.Equal(1, Count(report));
-        player.Run(3.5f);
+        player.RunSeconds(3.5f);
         player.Tap(result == PlayStateEnum.Defeat ? "btn_showUpgradeUI" : "btn_normalGold2");
         player.WaitUntil(static () => LevelControl.I.PlaySate == PlayStateEnum.StartUI);
         Assert.Equal(1, Count(report));
@@ -37,7 +37,7 @@ public sealed class ReportTests : IDisposable
         player.WaitFor<Proj_peloOverUI>();
         player.Tap("btn_normalGold2");
         player.WaitUntil(static () => LevelControl.I.PlaySate == PlayStateEnum.StartUI);
-        player.Run(1);
+        player.RunSeconds(1);
         var gold = Last("item_get");
         Assert.Contains("\"mode_name\":\"LevelModel\"", gold);
         Assert.Contains("\"mode_level\":5", gold);
@@ -47,7 +47,7 @@ public sealed class ReportTests : IDisposable
         Assert.Contains("LevelModel", Last("mode_start"));
         LevelControl.I.SetPlaySate(PlayStateEnum.Defeat, false);
         player.WaitFor<Proj_peloFailUI>();
-        player.Run(1);
+        player.RunSeconds(1);
         player.Tap("btn_showUpgradeUI");
         player.WaitFor<Proj_rivo.Shop.UpgradeUI>();
         Assert.Contains("None", Last("mode_start"));
@@ -59,10 +59,10 @@ public sealed class ReportTests : IDisposable
     public void Loading_another_save_ends_the_play_time_of_the_level()
     {
         player.Play(5);
-        LevelControl.I.ReloadFromSave();
+        LevelControl.I.ReturnHomeForNewSave();
         player.WaitUntil(static () => LevelControl.I.PlaySate == PlayStateEnum.StartUI);
         var reports = Count("level_gaming");
-        player.Run(31);
+        player.RunSeconds(31);
         Assert.Equal(reports, Count("level_gaming"));
     }
 
@@ -70,12 +70,12 @@ public sealed class ReportTests : IDisposable
     public void Only_visible_video_offers_are_reported()
     {
         player.Play(40);
-        player.Run(2);
+        player.RunSeconds(2);
         Assert.Equal(0, Count("video_show"));
         LevelControl.I.SetPlaySate(PlayStateEnum.Defeat, false);
         player.WaitFor<Proj_peloFailUI>();
         Assert.Equal(1, Count("video_show"));
-        player.Run(1.2f);
+        player.RunSeconds(1.2f);
         player.Tap("Proj_peloFailUI/btn_again");
         player.WaitFor<FailRewardUI>();
         Assert.Equal(2, Count("video_show"));

@@ -19,9 +19,9 @@ public sealed class StartTests : IDisposable
         var handlers = 0;
         for (var visit = 0; visit < 3; visit++)
         {
-            player.Choose(Game);
+            player.StartGameByCard(Game);
             player.WaitUntil(static () => IsPlaying);
-            player.Run(1);
+            player.RunSeconds(1);
             if (visit == 1) handlers = MsgDispatcher.HandlerCount;
             if (visit == 2) Assert.Equal(handlers, MsgDispatcher.HandlerCount);
 
@@ -43,7 +43,7 @@ public sealed class StartTests : IDisposable
 
         for (var start = 0; start < 2; start++)
         {
-            player.KillAndReopen();
+            player.KillAndRestartProgram();
             player.Start(Game);
             player.WaitUntil(static () => IsPlaying);
             Assert.Equal((5, 140, 0), (GameModule.LocalData.LevelID, GameModule.LocalData.goldNum, GameModule.LocalData.OwedGold));

@@ -75,7 +75,7 @@ public sealed class CloudSaveTests : IDisposable
     {
         GameFrameEntry.BackToGameGameMenu();
         player.WaitUntil(static () => Scenes.FindAll<GameCollection.ChoiceScene>().Count > 0);
-        player.Run(0.5f);
+        player.RunSeconds(0.5f);
     }
 
     /// <summary>Wins the first battle by following its tutorial.</summary>
@@ -107,7 +107,7 @@ public sealed class CloudSaveTests : IDisposable
         player.Tap("GameUI/btnStart");
         player.WaitFor<VictoryUI>(60);
         player.Tap("VictoryUI/btnNext");
-        player.Run(1);
+        player.RunSeconds(1);
         player.WaitFor<GameUI>();
     }
 
@@ -123,9 +123,9 @@ public sealed class CloudSaveTests : IDisposable
         WinFight();
         server.InjectFault("/", Fault.BreakOff);
         player.Tap("GameUI/btnAddUnMove_Gold");
-        player.Run(1);
+        player.RunSeconds(1);
         server.ClearFaults();
-        player.Reopen();
+        player.RestartProgram();
         StartGrid();
         var grid = GridProgress;
         Assert.StartsWith("level 2", grid);
@@ -151,7 +151,7 @@ public sealed class CloudSaveTests : IDisposable
     void WaitForUploads()
     {
         // An upload waits some frames for further saves.
-        player.Step(6);
+        player.RunFrames(6);
         player.WaitUntil(static () => WebRequestManager.Instance.WorkingAgentCount + WebRequestManager.Instance.WaitingTaskCount == 0, 40);
     }
 
@@ -178,7 +178,7 @@ public sealed class CloudSaveTests : IDisposable
                 // Don't wait for the upload, because it makes no difference here.
                 StarSave.goldNum = ++gold;
                 StarSave.OnSave();
-                player.Reopen();
+                player.RestartProgram();
             }
             using var log = new LogLines();
             player.EnterHome();
@@ -186,7 +186,7 @@ public sealed class CloudSaveTests : IDisposable
             Assert.Equal(isNew ? 0 : gold, StarSave.goldNum);
             server.ClearFaults();
         }
-        player.Reopen();
+        player.RestartProgram();
         player.EnterHome();
         Assert.Equal(gold, StarSave.goldNum);
         ContinueOnNewDevice();
@@ -207,7 +207,7 @@ public sealed class CloudSaveTests : IDisposable
         Assert.Empty(server.Requests);
 
         Environment.SetEnvironmentVariable(Account, "anna");
-        player.Reopen();
+        player.RestartProgram();
         player.EnterHome();
         Assert.Equal(40, StarSave.goldNum);
         // The servers fail when this game uses the account for the first time.
@@ -216,7 +216,7 @@ public sealed class CloudSaveTests : IDisposable
         StartGrid();
         Assert.Equal(grid, GridProgress);
         server.ClearFaults();
-        player.Reopen();
+        player.RestartProgram();
         StartGrid();
 
         Environment.SetEnvironmentVariable(Account, null);
@@ -224,7 +224,7 @@ public sealed class CloudSaveTests : IDisposable
         player.EnterHome();
         EarnGold(5);
         Environment.SetEnvironmentVariable(Account, "anna");
-        player.Reopen();
+        player.RestartProgram();
         player.EnterHome();
         Assert.Equal(40, StarSave.goldNum);
         Assert.Contains("\"goldNum\":5,", FileCryptoHelper.ReadLocalDataFile(nameof(Proj_rivo.LocalDataManager), autoSyn: false));
@@ -280,16 +280,16 @@ public sealed class CloudSaveTests : IDisposable
         EarnGold(40);
         Environment.SetEnvironmentVariable(Account, "anna");
         server.InjectFault("/data", Fault.Stall);
-        player.Reopen();
+        player.RestartProgram();
         player.Start(nameof(Proj_rivo));
-        player.Run(0.5f);
-        if (isKilled) player.KillAndReopen();
-        else player.Reopen();
+        player.RunSeconds(0.5f);
+        if (isKilled) player.KillAndRestartProgram();
+        else player.RestartProgram();
         server.InjectFault("/", Fault.HttpError);
         player.EnterHome();
         EarnGold(1);
         server.ClearFaults();
-        player.Reopen();
+        player.RestartProgram();
         player.EnterHome();
         Assert.Equal(41, StarSave.goldNum);
     }
@@ -311,7 +311,7 @@ public sealed class CloudSaveTests : IDisposable
         void GoOnAs(string name, int gold)
         {
             Environment.SetEnvironmentVariable(Account, name);
-            player.Reopen();
+            player.RestartProgram();
             player.EnterHome();
             Assert.Equal(gold, StarSave.goldNum);
         }
@@ -328,7 +328,7 @@ public sealed class CloudSaveTests : IDisposable
         Environment.SetEnvironmentVariable(Server, other.Address);
         using var client = new HttpClient();
         if (!isSameNumber) client.Send(new(HttpMethod.Post, other.Address + "/auth/login") { Content = new StringContent("""{"userId":"bob"}""") });
-        player.Reopen();
+        player.RestartProgram();
         player.EnterHome();
         Assert.Equal(40, StarSave.goldNum);
         ContinueOnNewDevice();
@@ -351,7 +351,7 @@ public sealed class CloudSaveTests : IDisposable
         player.AllowError("无法读取的文件已保留为");
         player.Program.Dispose();
         foreach (var file in Directory.GetFiles(folder, lost)) File.Delete(file);
-        player.Reopen();
+        player.RestartProgram();
         StartGrid();
         Assert.Equal(progress, GridProgress);
     }
@@ -370,10 +370,10 @@ public sealed class CloudSaveTests : IDisposable
 
         StartGrid();
         player.Tap("GameUI/btnCharacterList");
-        player.Run(1);
+        player.RunSeconds(1);
         Receive(nameof(LevelManager), """{"levelId":2,"gold":88}""");
         Receive(nameof(FightManager), """{"characterGridDatas":[{"characterId":103,"gridIndex":{"x":0,"y":1}}],"unlockCharacters":[103]}""");
-        player.Run(1);
+        player.RunSeconds(1);
         player.WaitFor<GameUI>();
         Assert.Equal("88", player.Find("GameUI/textGold").Get<Label>()!.Text);
         Assert.Equal([103], FightControl.I.GetCharactersByCamp(CampType.Player, true).Select(static one => one.CharacterConfig.id));
@@ -383,7 +383,7 @@ public sealed class CloudSaveTests : IDisposable
 
         void AssertHome(string gold)
         {
-            player.Run(1);
+            player.RunSeconds(1);
             player.WaitUntil(static () => Star.I.PlaySate == PlayStateEnum.StartUI
                 && Proj_rivo.GameModule.UI.GetUI<Proj_rivo.Home.Proj_peloStartUI>() is { IsReady: true });
             Assert.Equal(gold, player.Find("TopInfoUI/txt_goldNum").Get<Label>()!.Text);
@@ -401,14 +401,14 @@ public sealed class CloudSaveTests : IDisposable
         for (var times = 3; times > 0; times--) Upload(newer);
         for (var gold = 41; gold < 47; gold++)
         {
-            player.Reopen();
+            player.RestartProgram();
             player.EnterHome();
             EarnGold(1);
             Assert.Equal(gold, StarSave.goldNum);
         }
         Assert.Equal(newer, (string?)SendRequest("/data/private/get", """{"keys":["LocalDataManager"]}""")["data"]!["LocalDataManager"]);
         Upload("""{"LevelID":7,"goldNum":500}""");
-        player.Reopen();
+        player.RestartProgram();
         player.EnterHome();
         Assert.Equal(46, StarSave.goldNum);
     }
@@ -421,7 +421,7 @@ public sealed class CloudSaveTests : IDisposable
         WaitForUploads();
         ContinueOnNewDevice();
         server.InjectFault("/data/private/get", Fault.Stall);
-        player.Run(1);
+        player.RunSeconds(1);
         GameFrameEntry.StartGame(nameof(Proj_serka), Scenes.Active.Name);
         player.WaitUntil(() => server.Requests[^1].Contains("/data/private/get"));
         GameDataVersionMgr.Instance.OnGameDataReceived([new() { dataKey = nameof(LevelManager), JsonData = """{"levelId":9}""", versionNumber = 9 }]);
@@ -439,7 +439,7 @@ public sealed class CloudSaveTests : IDisposable
         player.EnterHome();
         EarnGold(40);
         for (var times = 3; times > 0; times--) Upload(empty);
-        player.Reopen();
+        player.RestartProgram();
         player.EnterHome();
         Assert.Equal(40, StarSave.goldNum);
     }
@@ -456,7 +456,7 @@ public sealed class CloudSaveTests : IDisposable
             [(nameof(LevelManager), """{"levelId":2,"gold":5000}"""),
              (nameof(FightManager), $$"""{"movePurchase":{{purchases}},"characterGridDatas":[{"characterId":7,"gridIndex":{"x":0,"y":1} }] }""")])
             for (var times = 20; times > 0; times--) Upload(json, key);
-        player.Reopen();
+        player.RestartProgram();
         StartGrid();
         Assert.StartsWith("level 2, gold 5000, fighters 101,", GridProgress);
         FightManager.Instance.PurchasePlayerCharacterByGold(CharacterType.MovableAttacker);
@@ -489,7 +489,7 @@ public sealed class CloudSaveTests : IDisposable
         player.AllowError("couldn't be brought to its end");
         File.CreateSymbolicLink($"{GamePath.Instance.MineGameDataPath}{nameof(Proj_rivo.LocalDataManager)}.txt.{Environment.ProcessId}.temp", "/dev/full");
         EarnGold(2);
-        player.KillAndReopen();
+        player.KillAndRestartProgram();
         player.EnterHome();
         Assert.Equal(42, StarSave.goldNum);
     }
@@ -501,7 +501,7 @@ public sealed class CloudSaveTests : IDisposable
         player.EnterHome();
         EarnGold(5);
         server.ClearFaults();
-        player.Reopen();
+        player.RestartProgram();
         player.EnterHome();
         Assert.Equal(5, StarSave.goldNum);
     }
@@ -512,7 +512,7 @@ public sealed class CloudSaveTests : IDisposable
         server.InjectFault("/", Fault.Stall);
         WebRequestManager.Instance.Timeout = 1.5f;
         player.Start(nameof(Proj_rivo));
-        player.Run(0.5f);
+        player.RunSeconds(0.5f);
         LeaveGame();
         Assert.False(DataManagerPool.IsGlobalStorageDisabled);
         server.ClearFaults();
@@ -541,7 +541,7 @@ public sealed class CloudSaveTests : IDisposable
         player.WaitUntil(() => failure == null);
         Assert.Equal(["/data/private/version", "/data/private/get"], server.Requests[before..].Select(static request => request.Split(' ')[1]));
         Assert.Equal(progress, GridProgress);
-        player.Run(1);
+        player.RunSeconds(1);
         player.WaitFor<GameUI>();
 
         // The discarded changes aren't included in the next upload.

@@ -16,9 +16,9 @@ static class ObstacleSight
 
     static readonly List<Collider> blockers = [];
 
-    public static IEnumerable<string> FindFlaws()
+    public static IEnumerable<string> FindVisibilityFlaws()
     {
-        var (now, later) = (GetVisibleShares(TowerOutline.GetGradeNow), GetVisibleShares(static _ => Large));
+        var (now, later) = (GetVisibleShares(TowerOutline.GetCurrentGrade), GetVisibleShares(static _ => Large));
         var stars = LevelControl.I.StarEntityList.Where(static star => star.IsActive).ToList();
         var reach = LoadPrefabControl.I.LvEditCfg.LineCollideRadius / 2;
         foreach (var from in stars)
@@ -38,19 +38,19 @@ static class ObstacleSight
     /// <summary>Returns the visible share of each obstacle. Obstacles that form a wall, a lake or a wood count as one.</summary>
     static Dictionary<SceneObject, float> GetVisibleShares(Func<Tower, int> getGrade)
     {
-        var towers = TowerOutline.GetAll(getGrade);
+        var towers = TowerOutline.GetOutlines(getGrade);
         var shares = LevelControl.I.ObstacleObjList.ToDictionary(static obstacle => obstacle, GetShare);
-        return shares.Keys.ToDictionary(static obstacle => obstacle, obstacle => FindConnected(obstacle).Average(part => shares[part]));
+        return shares.Keys.ToDictionary(static obstacle => obstacle, obstacle => FindConnectedObstacles(obstacle).Average(part => shares[part]));
 
         float GetShare(SceneObject obstacle)
         {
-            var before = towers.FindAll(tower => tower.IsBefore(obstacle.Position));
-            return new Silhouette(obstacle).GetShare(pixel =>
+            var before = towers.FindAll(tower => tower.IsInFrontOf(obstacle.Position));
+            return new Silhouette(obstacle).GetShareOfPixels(pixel =>
                 !before.Exists(tower => tower.Body.Contains(pixel)) && !towers.Exists(tower => tower.HasPlateAt(pixel)));
         }
     }
 
-    static List<SceneObject> FindConnected(SceneObject obstacle)
+    static List<SceneObject> FindConnectedObstacles(SceneObject obstacle)
     {
         List<SceneObject> found = [obstacle];
         for (var i = 0; i < found.Count; i++)

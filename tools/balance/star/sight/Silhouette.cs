@@ -25,7 +25,7 @@ sealed class Silhouette
     public bool Contains(int pixel) => pixels[pixel];
 
     /// <summary>Returns the share of this object's pixels for which the condition holds.</summary>
-    public float GetShare(Func<int, bool> condition)
+    public float GetShareOfPixels(Func<int, bool> condition)
     {
         var count = 0;
         for (var pixel = 0; pixel < pixels.Length; pixel++)

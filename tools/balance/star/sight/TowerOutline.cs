@@ -7,7 +7,7 @@ namespace Balancing.Star;
 sealed record TowerOutline(StarEntity Star, Silhouette Body, Vector2 PlateMin, Vector2 PlateMax)
 {
     /// <summary>Returns the outlines of all towers in the running level. Resizes each tower to the grade that <paramref name="getGrade"/> returns.</summary>
-    public static List<TowerOutline> GetAll(Func<Tower, int> getGrade)
+    public static List<TowerOutline> GetOutlines(Func<Tower, int> getGrade)
     {
         var outlines = new List<TowerOutline>();
         foreach (var star in LevelControl.I.StarEntityList)
@@ -15,7 +15,7 @@ sealed record TowerOutline(StarEntity Star, Silhouette Body, Vector2 PlateMin, V
             if (!star.IsActive) continue;
             if (star is Tower tower) Resize(tower, getGrade(tower));
             var plate = (star as Tower)?.StarCanva?.CanvaUI?.Find("Pill")?.RectTransform;
-            outlines.Add(new(star, new(star.StarObj!), GetCorner(plate, plate?.Min), GetCorner(plate, plate?.Max)));
+            outlines.Add(new(star, new(star.StarObj!), GetPlateCorner(plate, plate?.Min), GetPlateCorner(plate, plate?.Max)));
         }
         return outlines;
     }
@@ -23,18 +23,18 @@ sealed record TowerOutline(StarEntity Star, Silhouette Body, Vector2 PlateMin, V
     /// <summary>Resets all towers to the size that matches their number of troops.</summary>
     public static void RestoreSizes()
     {
-        foreach (var tower in LevelControl.I.towerDic.Values) Resize(tower, GetGradeNow(tower));
+        foreach (var tower in LevelControl.I.towerDic.Values) Resize(tower, GetCurrentGrade(tower));
     }
 
-    public static int GetGradeNow(Tower tower) => StarEntity.GetGrade(tower.ScoreNum);
+    public static int GetCurrentGrade(Tower tower) => StarEntity.GetGrade(tower.ScoreNum);
 
     /// <summary>Whether this tower is drawn in front of an object at this position.</summary>
-    public bool IsBefore(Vector3 position) => Star.StartPos.Z < position.Z;
+    public bool IsInFrontOf(Vector3 position) => Star.StartPos.Z < position.Z;
 
     public bool HasPlateAt(int pixel) => IsInPlate(pixel % Silhouette.Width, pixel / Silhouette.Width);
 
     /// <summary>Returns the share of this tower's number plate that overlaps the body of another tower.</summary>
-    public float GetPlateShareOn(Silhouette body)
+    public float GetPlateOverlap(Silhouette body)
     {
         var (all, covered) = (0, 0);
         for (var y = Math.Max(0, (int)PlateMin.Y); y < Math.Min(Silhouette.Height, PlateMax.Y); y++)
@@ -54,6 +54,6 @@ sealed record TowerOutline(StarEntity Star, Silhouette Body, Vector2 PlateMin, V
         tower.StarCanva?.SetPos(grade);
     }
 
-    static Vector2 GetCorner(RectTransform? plate, Vector2? corner) =>
+    static Vector2 GetPlateCorner(RectTransform? plate, Vector2? corner) =>
         plate == null ? default : Silhouette.ToPixels(plate.ToScreen(corner!.Value, GameModule.UI.UICamera));
 }

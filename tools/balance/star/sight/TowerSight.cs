@@ -11,19 +11,20 @@ static class TowerSight
     /// Returns a description of each flaw. Small towers may hide a tenth of another tower, large ones a fifth. Only large towers may be overlapped by a
     /// number plate.
     /// </summary>
-    public static IEnumerable<string> FindFlaws() => [.. FindFlaws("small", Small, 0.1f, Touch), .. FindFlaws("large", Large, 0.2f, 0.2f)];
+    public static IEnumerable<string> FindVisibilityFlaws() =>
+        [.. FindVisibilityFlaws("small", Small, 0.1f, Touch), .. FindVisibilityFlaws("large", Large, 0.2f, 0.2f)];
 
-    static IEnumerable<string> FindFlaws(string size, int grade, float mostHidden, float mostCovered)
+    static IEnumerable<string> FindVisibilityFlaws(string size, int grade, float mostHidden, float mostCovered)
     {
-        var towers = TowerOutline.GetAll(_ => grade);
+        var towers = TowerOutline.GetOutlines(_ => grade);
         foreach (var tower in towers)
         {
             foreach (var other in towers)
             {
                 if (other == tower) continue;
-                if (other.IsBefore(tower.Star.StartPos) && tower.Body.GetShare(other.Body.Contains) is var hidden && hidden > mostHidden)
+                if (other.IsInFrontOf(tower.Star.StartPos) && tower.Body.GetShareOfPixels(other.Body.Contains) is var hidden && hidden > mostHidden)
                     yield return $"{size}, {other.Star.IndexID} hides {hidden:P0} of {tower.Star.IndexID}";
-                if (tower.GetPlateShareOn(other.Body) is var covered && covered > mostCovered)
+                if (tower.GetPlateOverlap(other.Body) is var covered && covered > mostCovered)
                     yield return $"{size}, the plate of {tower.Star.IndexID} lies with {covered:P0} on {other.Star.IndexID}";
             }
             if (tower.PlateMin.X < 0 || tower.PlateMax.X > Silhouette.Width) yield return $"{size}, the plate of {tower.Star.IndexID} leaves the screen";

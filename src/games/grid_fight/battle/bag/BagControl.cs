@@ -46,15 +46,15 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
     public void Bag_EndMove(BagCharacterData data)
     {
         FightControl.I.MergeHint.HideHints();
-        if (data.isInBag) DropFromBag(data);
-        else DropFromGrid(data);
+        if (data.isInBag) FinishDragFromBag(data);
+        else FinishDragFromGrid(data);
     }
 
-    void DropFromBag(BagCharacterData data)
+    void FinishDragFromBag(BagCharacterData data)
     {
         LevelControl.I.ShowGridHeightLight(FightConst.GridTouched_Empty);
-        var cell = FightControl.FindGround(out var point) ? LevelControl.I.GetGridIndexByPos(point) : FightConst.GridTouched_Empty;
-        if (cell != FightConst.GridTouched_Empty && !FightControl.I.Merge.IsLocked(cell))
+        var cell = FightControl.FindGroundUnderPointer(out var point) ? LevelControl.I.GetGridIndexByPos(point) : FightConst.GridTouched_Empty;
+        if (cell != FightConst.GridTouched_Empty && !FightControl.I.Merge.IsCellLocked(cell))
         {
             if (FightControl.I.GetCharacterByGrid(cell) is not { } there) Bag.BagToCharacter_Add(data.index, cell);
             else if (there.CharacterConfig.id == data.characterId && FightManager.CanMerge(data.characterId)) Bag.BagToCharacter_Compound(data.index, there);
@@ -71,7 +71,7 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
         MsgDispatcher.SendMessage(GlobalEventType.Input_MouseUp);
     }
 
-    void DropFromGrid(BagCharacterData data)
+    void FinishDragFromGrid(BagCharacterData data)
     {
         // FightControl handles drops above the bag.
         if (GameDefine.ScreenPointToLocalUI(Input.PointerPosition).Y >= BagBorderY) return;

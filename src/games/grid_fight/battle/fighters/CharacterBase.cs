@@ -223,7 +223,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     }
 
     /// <summary>Keeps the model on the field after <see cref="Dispose"/>, until the next level is loaded.</summary>
-    public void KeepModel() => look?.IsModelKept = true;
+    public void KeepModelAfterDispose() => look?.IsModelKept = true;
 
     public virtual void Dispose()
     {

@@ -26,12 +26,12 @@ public sealed class CharacterSkill(CharacterBase belong, SkillConfig row)
         CDTimer = 0;
         var struck = target;
         target = null;
-        if (GetOrCreateSkill() is not { } skill) return;
+        if (GetUnusedSkill() is not { } skill) return;
         skill.Init(row.id, belong.CampType);
         skill.SetSkillData(belong, struck);
     }
 
-    SkillBase? GetOrCreateSkill()
+    SkillBase? GetUnusedSkill()
     {
         foreach (var skill in made)
             if (skill.Belong == null) return skill;

@@ -36,7 +36,7 @@ public abstract class CharacterStateBase : FsmState<CharacterBase>
     }
 
     /// <summary>Returns the fighter who stands directly in the way to the target, or null if the way is free.</summary>
-    protected CharacterBase? FindObstacle()
+    protected CharacterBase? FindBlockingFighter()
     {
         var from = belongCharacter.PhysicPoint;
         var way = (targetCharacter!.CharacterObject!.Position - from) with { Y = 0 };

@@ -8,7 +8,7 @@ public enum CharacterType { MovableAttacker = 1, UnMovableAttacker, Assassin }
 
 /// <summary>
 /// Everything that differs between the types of fighters. A new type needs an entry in <see cref="All"/>, a class, and the buttons, texts and table rows that
-/// the entry refers to; <see cref="LogMissingParts"/> logs missing texts and rows. The `attackDis` of a fighter also counts for his opponents, so a long one
+/// the entry refers to; <see cref="LogMissingData"/> logs missing texts and rows. The `attackDis` of a fighter also counts for his opponents, so a long one
 /// lets them hit him from afar. Fighters attack whoever hits them, unless their class overrides <see cref="CharacterBase.TargetAttacker"/>. Skills can only do
 /// damage: a skill that heals needs a new <see cref="SkillType"/>.
 /// </summary>
@@ -65,14 +65,14 @@ public sealed record CharacterFamily(CharacterType Type)
     public static CharacterFamily? Find(CharacterType type) => Array.Find(All, family => family.Type == type);
 
     /// <summary>Logs an error for each text and table row that a type of fighters needs and doesn't have.</summary>
-    public static void LogMissingParts()
+    public static void LogMissingData()
     {
         foreach (var type in Enum.GetValues<CharacterType>())
             if (Find(type) == null) CLog.Error($"The type {type} isn't in CharacterFamily.All.");
-        foreach (var family in All) family.LogOwnMissingParts(ConfigMgr.Instance, GameFrameEntry.GetModule<LangModule>());
+        foreach (var family in All) family.LogMissingDataOfFamily(ConfigMgr.Instance, GameFrameEntry.GetModule<LangModule>());
     }
 
-    void LogOwnMissingParts(ConfigMgr tables, LangModule texts)
+    void LogMissingDataOfFamily(ConfigMgr tables, LangModule texts)
     {
         var fighters = tables.dicCharacter.Values.Where(row => row.type == (int)Type).ToList();
         Require(fighters.Count > 0, $"fighters of the type {(int)Type} in CharacterConfig");

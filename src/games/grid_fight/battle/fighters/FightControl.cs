@@ -26,7 +26,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
 
     public void OnInit()
     {
-        CharacterFamily.LogMissingParts();
+        CharacterFamily.LogMissingData();
         fightManager = FightManager.Instance;
         // Save the data of a new player only now, because all data managers must be initialised first.
         if (fightManager.IsNew) FightManager.SaveAll();
@@ -78,7 +78,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         character.SetCharacterPos(entry.gridIndex);
     }
 
-    void SetTouchListeners(bool on) => InputManager.SetTouchListeners(on, OnInputDown, OnInputMove, OnInputUp);
+    void SetTouchListeners(bool on) => InputManager.AddOrRemoveTouchListeners(on, OnInputDown, OnInputMove, OnInputUp);
 
     public void FightStart()
     {
@@ -109,7 +109,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     {
         // Save right after the last blow, because the player may leave the game before the result is shown. ActiveUpdate must still be true here: the play
         // screen then only updates the gold and doesn't show purchases.
-        if (isWon) LevelControl.I.RecordVictory();
+        if (isWon) LevelControl.I.CompleteLevel();
         else FightManager.SaveAll();
         LevelControl.I.ActiveUpdate = false;
         EnemyHealthLeft = GetHealthShare(CampType.Enemy);
@@ -125,7 +125,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         // During the wait, a save from the server may have replaced this one. Its level is already loading.
         if (GameState.GameStateControl.I.gameState != GameState.GameState.Start) return;
         // Keep the models, because they are still visible behind the result window.
-        foreach (var character in levelCharacters.Values) character.KeepModel();
+        foreach (var character in levelCharacters.Values) character.KeepModelAfterDispose();
         FightOver();
         InsertControl.I.FightOver();
         if (isWon) LevelControl.I.Relax_LevelPass();
@@ -245,7 +245,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     BagCharacterData? bagCharacter;
 
     /// <summary>Finds the position on the ground under the pointer.</summary>
-    public static bool FindGround(out Vector3 place)
+    public static bool FindGroundUnderPointer(out Vector3 place)
     {
         var isHit = Physics.Raycast(LevelControl.I.LevelCamera.GetScreenRay(Input.PointerPosition), GameDefine.RayCast_MaxDis,
             1u << GameDefine.Layer_Plane, out var hit);
@@ -259,7 +259,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     /// </summary>
     public bool FindDraggedPosition(out Vector3 position)
     {
-        var isFound = FindGround(out position);
+        var isFound = FindGroundUnderPointer(out position);
         position += holdOffset;
         return isFound;
     }
@@ -286,16 +286,16 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     static Vector3 GetLiftedPosition(Vector3 ground) => LevelControl.I.PlayerArea.ToLocal(ground) with { Y = LiftHeight };
 
     /// <summary>Position of a lifted fighter under the pointer, in the player's area.</summary>
-    public Vector3 LiftedPointerPosition => FindGround(out var ground) ? GetLiftedPosition(ground) : default;
+    public Vector3 LiftedPointerPosition => FindGroundUnderPointer(out var ground) ? GetLiftedPosition(ground) : default;
 
     public void OnInputDown(float x, float y)
     {
         if (!ActiveUpdate || Utils.IsClickOnUI()) return;
         CancelDrag();
-        if (!FindGround(out var ground)) return;
+        if (!FindGroundUnderPointer(out var ground)) return;
         var cell = FindTouchedCell(ground);
-        if (!CheackPlayerGridData(cell) || Merge.IsLocked(cell) || GetCharacterByGrid(cell) is not { } character) return;
-        Merge.FinishInCell(cell);
+        if (!CheackPlayerGridData(cell) || Merge.IsCellLocked(cell) || GetCharacterByGrid(cell) is not { } character) return;
+        Merge.FinishIfInCell(cell);
         character.FinishFall();
         var centre = LevelControl.I.GetGridPos(CampType.Player, cell);
         (touchedCharacter, pressPoint, holdOffset) = (character, Input.PointerPosition, centre - ground);
@@ -336,10 +336,10 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         // opening.
         var isTap = Vector2.Distance(Input.PointerPosition, pressPoint) < TapDistance;
         var hasTarget = FindDraggedPosition(out var position) && !isTap;
-        ClearDrag();
+        ResetDragState();
         // BagControl handles drops onto the open bag.
         if (BagControl.I.IsOpenBag && GameDefine.ScreenPointToLocalUI(Input.PointerPosition).Y < BagControl.I.BagBorderY) return;
-        if (!hasTarget || !TryDrop(character, LevelControl.I.GetGridIndexNearest(position))) character.SetCharacterPos(character.GridIndex);
+        if (!hasTarget || !TryDropIntoCell(character, LevelControl.I.GetGridIndexNearest(position))) character.SetCharacterPos(character.GridIndex);
         if (!character.IsDead) character.PlayLanding();
     }
 
@@ -347,10 +347,10 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     public void CancelDrag()
     {
         touchedCharacter?.SetCharacterPos(touchedCharacter.GridIndex);
-        ClearDrag();
+        ResetDragState();
     }
 
-    void ClearDrag()
+    void ResetDragState()
     {
         touchedCharacter?.PlayAnima(FightConst.Anima_Idle);
         touchedTweener?.Kill();
@@ -361,10 +361,10 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     }
 
     /// <summary>Moves the fighter to a cell, or swaps or merges him with the one there. Returns false if none of these is possible.</summary>
-    bool TryDrop(CharacterBase character, GridCell to)
+    bool TryDropIntoCell(CharacterBase character, GridCell to)
     {
         var from = character.GridIndex;
-        if (to == FightConst.GridTouched_Empty || to == from || Merge.IsLocked(to)) return false;
+        if (to == FightConst.GridTouched_Empty || to == from || Merge.IsCellLocked(to)) return false;
         if (!CheackPlayerGridData(to)) fightManager.MoveGridCharacter(from, to);
         else if (GetCharacterByGrid(to) is not { } other) return false;
         else if (other.CharacterConfig.id != character.CharacterConfig.id)

@@ -28,11 +28,11 @@ public sealed class FightManager : DataManagerBase
         {
             unlockCharacters = [Setting.Character_Start_Id, FightConst.GetOriginalCharacterId(CharacterType.UnMovableAttacker)],
         };
-        RepairRecord();
+        RepairSavedValues();
     }
 
     /// <summary>Replaces values that would make further play impossible: no fighter at all, or prices that can never be paid.</summary>
-    void RepairRecord()
+    void RepairSavedValues()
     {
         CharacterGridDatas.RemoveAll(static entry => !Table.ContainsKey(entry.characterId));
         // The player can't remove the last fighter, so only a new or an impossible record has none.
@@ -79,7 +79,7 @@ public sealed class FightManager : DataManagerBase
         {
             if (LevelManager.Instance.IsBagFull()) return;
             LevelManager.Instance.AddBagCharacter(characterId);
-            GameFrameEntry.GetModule<UIModule>().GetUI<Battle.GameUI>()?.ShowBagArrival(characterId);
+            GameFrameEntry.GetModule<UIModule>().GetUI<Battle.GameUI>()?.ShowFighterArrivalInBag(characterId);
         }
         else if (FightControl.I.GetPlayerGridData(characterId) is { } entry)
         {
@@ -119,14 +119,14 @@ public sealed class FightManager : DataManagerBase
 
     public void RemoveCharacter(GridCell cell)
     {
-        if (FindEntry(cell) is { } entry) CharacterGridDatas.Remove(entry);
+        if (FindFighterInCell(cell) is { } entry) CharacterGridDatas.Remove(entry);
     }
 
-    CharacterGridData? FindEntry(GridCell cell) => CharacterGridDatas.Find(entry => entry.gridIndex == cell);
+    CharacterGridData? FindFighterInCell(GridCell cell) => CharacterGridDatas.Find(entry => entry.gridIndex == cell);
 
     public void MoveGridCharacter(GridCell from, GridCell to)
     {
-        FindEntry(from)?.gridIndex = to;
+        FindFighterInCell(from)?.gridIndex = to;
         FightControl.I.GetCharacterByGrid(from)?.SetCharacterPos(to);
         MsgDispatcher.SendMessage(GlobalEventType.Character_Move, from, to);
         SaveAll();
@@ -134,7 +134,7 @@ public sealed class FightManager : DataManagerBase
 
     public void ExchangeGridCharacter(GridCell a, GridCell b)
     {
-        var (entryA, entryB) = (FindEntry(a), FindEntry(b));
+        var (entryA, entryB) = (FindFighterInCell(a), FindFighterInCell(b));
         var (characterA, characterB) = (FightControl.I.GetCharacterByGrid(a), FightControl.I.GetCharacterByGrid(b));
         entryA?.gridIndex = b;
         entryB?.gridIndex = a;

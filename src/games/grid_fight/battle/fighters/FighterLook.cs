@@ -15,7 +15,7 @@ sealed class FighterLook
     const float BarSize = 0.13f;
 
     /// <summary>Colour of a fighter who is hit. White would hide him on snow, and red and blue mark the sides.</summary>
-    static readonly Colour flashColour = Colour.Rgb(0xFFC400);
+    static readonly Colour flashColour = Colour.FromRgb(0xFFC400);
     static readonly Material flash = CreateFlashMaterial();
 
     /// <summary>Parent of all visible parts of the model. Its position can differ from the fighter's position in the fight.</summary>
@@ -55,7 +55,7 @@ sealed class FighterLook
         characterAnima = model.GetInDescendants<Animator>(inactiveToo: true);
         characterAnima?.Finished += OnClipFinished;
         characterCollider = model.Get<Collider>();
-        TeamMarkings.Apply(model, camp);
+        TeamMarkings.ApplyTeamColour(model, camp);
         rank = new(row);
         HPObject = LevelControl.I.Models.Create(FightConst.HP_Pat)!;
         HPMat = FightConst.SetCharacterHP(camp, HPObject);
@@ -135,7 +135,7 @@ sealed class FighterLook
 
     // Animations
 
-    public void PlayAppearance() => Object.TweenScale(1, AppearTime).From(Vector3.Zero).SetEase(Ease.BackOut);
+    public void PlayAppearance() => Object.TweenScale(1, AppearTime).SetStart(Vector3.Zero).SetEase(Ease.BackOut);
 
     /// <summary>Lets the fighter fall from above into his cell, where he bounces.</summary>
     public void FallIntoCell()
@@ -143,7 +143,7 @@ sealed class FighterLook
         Tween.KillAll(Object);
         Object.LocalScale = Vector3.One;
         drop = Object.TweenLocalPosition(Object.LocalPosition, DropTime)
-            .From(Object.LocalPosition + Vector3.UnitY * DropHeight).SetEase(Ease.QuadIn).OnComplete(PlayLanding);
+            .SetStart(Object.LocalPosition + Vector3.UnitY * DropHeight).SetEase(Ease.QuadIn).OnComplete(PlayLanding);
     }
 
     /// <summary>Ends a fall at once, so that the fighter is in his cell before anything else happens to him.</summary>
@@ -152,7 +152,7 @@ sealed class FighterLook
     /// <summary>Plays the bounce, the effect and the sound of a landing.</summary>
     public void PlayLanding()
     {
-        Object.TweenScale(1, SettleTime).From(landed).SetEase(Ease.BackOut);
+        Object.TweenScale(1, SettleTime).SetStart(landed).SetEase(Ease.BackOut);
         EffectDefine.PlayEffect(EffectDefine.Scene_Purchase, Object.Position, null);
         AudioDefine.PlayAudio(AudioDefine.c_place);
     }

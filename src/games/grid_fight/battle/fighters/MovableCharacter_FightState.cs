@@ -18,7 +18,7 @@ public sealed class MovableCharacter_FightState : CharacterStateBase
         if (!FightConst.IsLoseCharacter(targetCharacter))
         {
             if (belongCharacter.IsInCollide)
-                return belongCharacter.IsInCollide = FindObstacle() is { } obstacle && obstacle.CampType == belongCharacter.CampType;
+                return belongCharacter.IsInCollide = FindBlockingFighter() is { } obstacle && obstacle.CampType == belongCharacter.CampType;
             if (FightConst.GetCharacterDis(belongCharacter, targetCharacter) <= belongCharacter.AttackDistance) return true;
         }
         ChangeState<MovableCharacter_MoveState>(procedureOwner);

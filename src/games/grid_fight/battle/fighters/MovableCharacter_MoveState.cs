@@ -15,7 +15,7 @@ public sealed class MovableCharacter_MoveState : CharacterStateBase
     protected override void UpdateFight()
     {
         if (!FindTarget()) return;
-        var obstacle = FindObstacle();
+        var obstacle = FindBlockingFighter();
         if (obstacle != null && obstacle != targetCharacter)
         {
             if (obstacle.CampType == belongCharacter.CampType) belongCharacter.IsInCollide = true;

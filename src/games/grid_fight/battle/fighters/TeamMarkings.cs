@@ -9,10 +9,10 @@ static class TeamMarkings
     const string Scarf = "Scarf", Stand = "Stand", EnemyStand = "EnemyStand";
     const float EdgeWidth = 0.045f;
 
-    static readonly Colour mine = Colour.Rgb(0x35B2FF), enemy = Colour.Rgb(0xC4122B);
-    static readonly Material dull = new("solid") { Colour = Colour.Rgb(0x8C8C9C) };
+    static readonly Colour mine = Colour.FromRgb(0x35B2FF), enemy = Colour.FromRgb(0xC4122B);
+    static readonly Material dull = new("solid") { Colour = Colour.FromRgb(0x8C8C9C) };
 
-    public static void Apply(SceneObject figure, CampType camp)
+    public static void ApplyTeamColour(SceneObject figure, CampType camp)
     {
         var colour = camp == CampType.Player ? mine : enemy;
         foreach (var mesh in figure.FindDescendant("Body")!.GetAllInDescendants<MeshRenderer>(inactiveToo: true))

@@ -15,7 +15,7 @@ sealed class ThrownWeapon(SceneObject figure)
     public void StartFlight(CharacterBase at, float seconds)
     {
         if (figure.FindDescendant(Hand) is not { } hand) return;
-        weapon ??= CreateCopy(hand);
+        weapon ??= CreateWeaponCopy(hand);
         (target, from, age, wholeTime) = (at, hand.Position, 0, seconds);
         weapon.SetActive(true);
     }
@@ -32,7 +32,7 @@ sealed class ThrownWeapon(SceneObject figure)
         target = null;
     }
 
-    SceneObject CreateCopy(SceneObject hand)
+    SceneObject CreateWeaponCopy(SceneObject hand)
     {
         var copy = new SceneObject("Thrown", figure) { LocalScale = hand.WorldScale * Size };
         var (held, thrown) = (hand.Get<MeshRenderer>()!, copy.Add<MeshRenderer>());

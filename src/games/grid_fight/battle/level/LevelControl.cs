@@ -195,7 +195,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     }
 
     /// <summary>Pays the reward of the level that was just won, goes to the next level and saves both.</summary>
-    public void RecordVictory()
+    public void CompleteLevel()
     {
         var reward = ConfigMgr.Instance.dicLevel[ConfigLevelId].successReward - LevelHurtToReward;
         LevelManager.Instance.ChangeGold(Math.Max(reward, 0));
@@ -205,7 +205,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         GameStatisticsExpansion.AddEventCount(CommonGameModule.StatisticsEvent.Chapter, 1);
     }
 
-    /// <summary>Shows the victory that <see cref="RecordVictory"/> has saved.</summary>
+    /// <summary>Shows the victory that <see cref="CompleteLevel"/> has saved.</summary>
     public void Relax_LevelPass() => ChangeState(GameState.GameState.Victory);
     public void Relax_Fail() => ChangeState(GameState.GameState.Fail);
 

@@ -28,8 +28,8 @@ public sealed class LevelManager : DataManagerBase
 
     static SettingConfig Setting => ConfigMgr.Instance.settingConfig;
     /// <summary>Settings key of the player's unclaimed offline reward. Contains the user's ID, because all users of the device share the settings.</summary>
-    static string OfflineRewardKey => GetRewardKey(GlobalData.LoginUserID);
-    static string GetRewardKey(string user) => "SerkaOfflineReward" + user;
+    static string OfflineRewardKey => GetOfflineRewardKey(GlobalData.LoginUserID);
+    static string GetOfflineRewardKey(string user) => "SerkaOfflineReward" + user;
 
     public override void OnInit()
     {
@@ -46,7 +46,7 @@ public sealed class LevelManager : DataManagerBase
         saveData.BagCharacterIds.RemoveAll(static id => !ConfigMgr.Instance.dicCharacter.ContainsKey(id));
     }
 
-    internal override bool CanRead(string json) => base.CanRead(json) && PlainJson.HasNumber(json, nameof(LevelData.levelId), atLeast: 1);
+    internal override bool IsValidRecord(string json) => base.IsValidRecord(json) && PlainJson.HasNumberOfAtLeast(json, nameof(LevelData.levelId), atLeast: 1);
 
     /// <summary>
     /// Replaces the data with a save from the server. Reloads the level one frame later, when the other data managers have replaced theirs, too.
@@ -124,13 +124,13 @@ public sealed class LevelManager : DataManagerBase
         {
             if (saveData.UnloadMaps.Contains(map)) continue;
             saveData.UnloadMaps.Add(map);
-            UpdateManager.Instance.StartRoutine(PresentMap(map));
+            UpdateManager.Instance.StartRoutine(PresentNewMap(map));
             return;
         }
     }
 
     /// <summary>Opens the window of a new map once the next level's play screen is ready. Otherwise the play screen would cover that window.</summary>
-    static IEnumerator PresentMap(int map)
+    static IEnumerator PresentNewMap(int map)
     {
         var windows = GameFrameEntry.GetModule<UIModule>();
         while (!FightControl.IsArranging || windows.GetUI<GameUI>() is not { IsReady: true }) yield return null;
@@ -141,7 +141,7 @@ public sealed class LevelManager : DataManagerBase
     public void CheckOffline()
     {
         if (offlineChecked || saveData.saveTimestamp <= 0) return;
-        var due = RemoveDueRewards();
+        var due = GetAndClearOfflineReward();
         var now = ServerTimeModule.GetNowTimestamp();
         // A clock that was set back doesn't count as an absence; otherwise the same time would be paid twice.
         var seconds = now > saveData.saveTimestamp ? ServerTimeModule.GetTimeSecond(now, saveData.saveTimestamp) : 0;
@@ -158,14 +158,14 @@ public sealed class LevelManager : DataManagerBase
     /// Deletes the player's unclaimed offline rewards and returns the largest. They may be stored under earlier IDs of his account and, for the first user of
     /// the device, without an ID, from before the login.
     /// </summary>
-    static long RemoveDueRewards()
+    static long GetAndClearOfflineReward()
     {
         var due = 0L;
         string[] early = GamePath.Instance.IsFirstUser ? [""] : [];
         foreach (var user in AccountLogin.Users.Append(GlobalData.LoginUserID).Concat(early))
         {
-            if (long.TryParse(UserDataPrefs.GetString(GetRewardKey(user)), out var left)) due = Math.Max(due, left);
-            UserDataPrefs.DeleteKey(GetRewardKey(user));
+            if (long.TryParse(UserDataPrefs.GetString(GetOfflineRewardKey(user)), out var left)) due = Math.Max(due, left);
+            UserDataPrefs.DeleteKey(GetOfflineRewardKey(user));
         }
         return due;
     }
@@ -191,7 +191,7 @@ public sealed class LevelManager : DataManagerBase
 
     public List<int> BagCharacterIds => saveData.BagCharacterIds;
     public bool IsBagFull() => BagCharacterIds.Count >= Setting.Bag_Max;
-    bool HasSlot(int slot) => slot >= 0 && slot < BagCharacterIds.Count;
+    bool IsBagSlotFilled(int slot) => slot >= 0 && slot < BagCharacterIds.Count;
 
     public void AddBagCharacter(int characterId)
     {
@@ -206,7 +206,7 @@ public sealed class LevelManager : DataManagerBase
     /// <summary>Removes a fighter from the bag. Returns his ID, or -1 if the slot is empty.</summary>
     public int RemoveBagCharacter(int slot)
     {
-        if (!HasSlot(slot)) return -1;
+        if (!IsBagSlotFilled(slot)) return -1;
         var id = BagCharacterIds[slot];
         BagCharacterIds.RemoveAt(slot);
         MsgDispatcher.SendMessage(GlobalEventType.UI_Bag_Refresh);
@@ -215,7 +215,7 @@ public sealed class LevelManager : DataManagerBase
 
     public void ChangeBagCharacter(int slot, int characterId)
     {
-        if (!HasSlot(slot)) return;
+        if (!IsBagSlotFilled(slot)) return;
         BagCharacterIds[slot] = characterId;
         MsgDispatcher.SendMessage(GlobalEventType.UI_Bag_Refresh);
         FightManager.Instance.AddUnlockCharacter(characterId);
@@ -235,7 +235,7 @@ public sealed class LevelManager : DataManagerBase
 
     public void CharactetToBag_Exchange(int slot, CharacterBase character)
     {
-        if (!HasSlot(slot)) return;
+        if (!IsBagSlotFilled(slot)) return;
         var (id, cell) = (BagCharacterIds[slot], character.GridIndex);
         RemoveFromField(character);
         // Put this fighter into the bag before the other one is placed on the field: placing him saves, and the save must contain both.
@@ -245,7 +245,7 @@ public sealed class LevelManager : DataManagerBase
 
     public void BagToBag_Compound(int from, int to)
     {
-        if (!HasSlot(from) || !HasSlot(to)) return;
+        if (!IsBagSlotFilled(from) || !IsBagSlotFilled(to)) return;
         var row = ConfigMgr.Instance.dicCharacter[BagCharacterIds[to]];
         ChangeBagCharacter(to, row.compoundId);
         RemoveBagCharacter(from);

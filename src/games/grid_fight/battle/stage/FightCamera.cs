@@ -36,11 +36,11 @@ public sealed class FightCamera : Component
     /// <summary>Starts to follow the fight, beginning with the current field of view.</summary>
     public void StartFollowing()
     {
-        usual = slope = GetSlope(lens.FieldOfView);
+        usual = slope = GetHalfAngleTangent(lens.FieldOfView);
         isFollowing = true;
     }
 
-    static float GetSlope(float angle) => MathF.Tan(angle * Angles.ToRadians / 2);
+    static float GetHalfAngleTangent(float angle) => MathF.Tan(angle * Angles.ToRadians / 2);
 
     /// <summary>Shakes the image with this initial strength. Has no effect during a stronger shake.</summary>
     public void Shake(float strength)

@@ -30,7 +30,7 @@ public sealed class FigureSpacing : Component
         CollectFighters(CampType.Player);
         CollectFighters(CampType.Enemy);
         for (var i = 0; i < crowd.Count; i++)
-            for (var j = i + 1; j < crowd.Count; j++) Separate(i, j);
+            for (var j = i + 1; j < crowd.Count; j++) PushFightersApart(i, j);
         for (var i = 0; i < crowd.Count; i++) UpdateOffset(crowd[i], ways[i]);
         crowd.Clear();
         ways.Clear();
@@ -47,7 +47,7 @@ public sealed class FigureSpacing : Component
         }
     }
 
-    void Separate(int one, int other)
+    void PushFightersApart(int one, int other)
     {
         var between = GetVisiblePosition(crowd[one]) - GetVisiblePosition(crowd[other]);
         var way = between / room;

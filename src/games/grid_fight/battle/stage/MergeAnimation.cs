@@ -31,10 +31,10 @@ public sealed class MergeAnimation
     }
 
     /// <summary>Returns whether a merged fighter is still about to land in this cell, so that the player can't use it yet.</summary>
-    public bool IsLocked(GridCell place) => !isLanded && place == cell;
+    public bool IsCellLocked(GridCell place) => !isLanded && place == cell;
 
     /// <summary>Ends the animation if its fighter is in this cell, because the player has touched him.</summary>
-    public void FinishInCell(GridCell place)
+    public void FinishIfInCell(GridCell place)
     {
         if (place == cell) Finish();
     }
@@ -53,14 +53,14 @@ public sealed class MergeAnimation
         (cell, isLanded) = (to, false);
         var ground = LevelControl.I.GetGridPos(CampType.Player, to, true);
         var side = from.X < ground.X ? -Gap : Gap;
-        steps = Routine.Start(Play(CreateCopy(row, from), CreateCopy(row, ground), ground, side), Area);
+        steps = Routine.Start(Play(CreateFighterCopy(row, from), CreateFighterCopy(row, ground), ground, side), Area);
     }
 
-    SceneObject CreateCopy(CharacterConfig row, Vector3 place)
+    SceneObject CreateFighterCopy(CharacterConfig row, Vector3 place)
     {
         var copy = LevelControl.I.Models.Create(row.model, Area)!;
         copy.SetLayer(GameDefine.Layer_Player);
-        TeamMarkings.Apply(copy, CampType.Player);
+        TeamMarkings.ApplyTeamColour(copy, CampType.Player);
         copy.LocalPosition = place;
         copy.SetActive(true);
         pair.Add(copy);
@@ -71,13 +71,13 @@ public sealed class MergeAnimation
     {
         var top = ground + Vector3.UnitY * LeapHeight;
         foreach (var leaper in pair) leaper.TweenScale(crouched, CrouchTime);
-        yield return HideMerged();
+        yield return HideMergedFighter();
         yield return Wait.Seconds(CrouchTime);
         StartLeap(guest, top + Vector3.UnitX * side, 360);
         StartLeap(host, top - Vector3.UnitX * side, -360);
         yield return Wait.Seconds(LeapTime);
 
-        DestroyPair();
+        DestroyCopies();
         AudioDefine.PlayAudio(AudioDefine.c_compound);
         EffectDefine.PlayEffect(EffectDefine.Scene_Compound, Area.ToWorld(top), null);
         EffectDefine.PlayEffect(EffectDefine.Scene_MergeLight, Area.ToWorld(top), null);
@@ -85,18 +85,18 @@ public sealed class MergeAnimation
         {
             // Turn the new fighter towards the player. All other fighters of the player face the enemy.
             (figure.LocalPosition, figure.LocalAngles) = (top, new(0, 180, 0));
-            figure.TweenScale(1.3f, GrowTime).From(new Vector3(0.4f)).SetEase(Ease.BackOut);
+            figure.TweenScale(1.3f, GrowTime).SetStart(new Vector3(0.4f)).SetEase(Ease.BackOut);
             merged.PlayAnima(FightConst.Anima_Win);
             yield return Wait.Seconds(GrowTime + HoverTime);
             figure.TweenLocalPosition(ground, FallTime).SetEase(Ease.QuadIn);
             yield return Wait.Seconds(FallTime);
-            figure.TweenScale(1, SettleTime).From(landed).SetEase(Ease.BackOut);
+            figure.TweenScale(1, SettleTime).SetStart(landed).SetEase(Ease.BackOut);
             EffectDefine.PlayEffect(EffectDefine.Scene_Shine, Area.ToWorld(ground), null);
             ShakeNeighbours(figure);
             GameDefine.Vibration();
             isLanded = true;
             yield return Wait.Seconds(SettleTime);
-            RunDeferred();
+            RunDeferredActions();
             yield return Wait.Seconds(CheerTime);
             figure.TweenLocalAngles(default, TurnTime);
             yield return Wait.Seconds(TurnTime);
@@ -109,11 +109,11 @@ public sealed class MergeAnimation
     {
         foreach (var fighter in FightControl.I.GetCharactersByCamp(CampType.Player, true))
             if (fighter.CharacterObject is { } figure && figure != landing && Vector3.Distance(figure.Position, landing.Position) < ShockReach)
-                figure.TweenScale(1, SettleTime).From(shocked).SetEase(Ease.BackOut);
+                figure.TweenScale(1, SettleTime).SetStart(shocked).SetEase(Ease.BackOut);
     }
 
     /// <summary>Hides the merged fighter until the two copies have met.</summary>
-    IEnumerator HideMerged()
+    IEnumerator HideMergedFighter()
     {
         // The cell still contains the old fighter until the end of this frame.
         yield return null;
@@ -135,7 +135,7 @@ public sealed class MergeAnimation
         }, 1, LeapTime).SetEase(Ease.SineInOut);
     }
 
-    void DestroyPair()
+    void DestroyCopies()
     {
         foreach (var leaper in pair) leaper.Destroy();
         pair.Clear();
@@ -145,7 +145,7 @@ public sealed class MergeAnimation
     public void Finish()
     {
         StopAnimation();
-        RunDeferred();
+        RunDeferredActions();
     }
 
     void StopAnimation()
@@ -153,7 +153,7 @@ public sealed class MergeAnimation
         if (steps == null) return;
         steps.Stop();
         steps = null;
-        DestroyPair();
+        DestroyCopies();
         if (merged is { IsDead: false, CharacterObject: { } figure })
         {
             Tween.KillAll(figure);
@@ -165,7 +165,7 @@ public sealed class MergeAnimation
     }
 
     /// <summary>Runs the actions that were waiting for the landing.</summary>
-    void RunDeferred()
+    void RunDeferredActions()
     {
         isLanded = true;
         var due = afterwards.ToArray();

@@ -40,7 +40,7 @@ public static class ModelShowControl
         showCamera!.Object.LocalPosition = FightConst.GetPos(best.showCameraPos);
         showCamera.Object.LocalAngles = FightConst.GetPos(best.showCameraRot);
         showRoot.SetActive(true);
-        if (modelCache.ContainsKey(best.model)) ShowOnly(best.model);
+        if (modelCache.ContainsKey(best.model)) ShowOnlyModel(best.model);
         else ResLoadHelper.LoadPrefab(best.model, resources =>
         {
             if (modelParent is not { IsAlive: true }) return;
@@ -51,11 +51,11 @@ public static class ModelShowControl
                 if (model.Find(FightConst.ShowPoint) is { } top) model.LocalScale = new(height / top.LocalPosition.Y);
                 modelCache.Add(best.model, model);
             }
-            ShowOnly(best.model);
+            ShowOnlyModel(best.model);
         });
     }
 
-    static void ShowOnly(string name)
+    static void ShowOnlyModel(string name)
     {
         foreach (var (key, model) in modelCache)
         {

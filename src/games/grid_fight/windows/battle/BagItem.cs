@@ -88,7 +88,7 @@ public sealed class BagItem : BaseItem
         // The drag may have ended before the model was loaded.
         if (data != bagCharacter || resources == null) return;
         data.characterObject = resources.Instantiate(null, false);
-        if (data.characterObject != null) TeamMarkings.Apply(data.characterObject, CampType.Player);
+        if (data.characterObject != null) TeamMarkings.ApplyTeamColour(data.characterObject, CampType.Player);
         data.InitCharacterStar();
         data.ShowCharacter(false);
     }

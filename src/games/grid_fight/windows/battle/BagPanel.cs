@@ -43,7 +43,7 @@ sealed class BagPanel(GameUI screen)
     public void Close()
     {
         // The player can close the bag with a second finger while he drags a fighter with the first.
-        PutDraggedBack();
+        PutDraggedFighterBack();
         FightControl.I.CancelDrag();
         MoveCamera(GameDefine.SceneCameraPos, GameDefine.SceneCameraRoate, closedView);
         slots.Dispose();
@@ -99,11 +99,11 @@ sealed class BagPanel(GameUI screen)
     public int GetCharacterId(int index) => index >= 0 && index < slots.Count ? slots[index].bagCharacter!.characterId : -1;
 
     /// <summary>Shows a fighter who was bought while the field is full: he flies from his button into the bag.</summary>
-    public void ShowArrival(CharacterConfig fighter, RectTransform button)
+    public void ShowFighterArrival(CharacterConfig fighter, RectTransform button)
     {
         if (BagControl.I.IsOpenBag)
         {
-            slots[^1].gameObject.TweenScale(1, AppearTime).From(Vector3.Zero).SetEase(Ease.BackOut);
+            slots[^1].gameObject.TweenScale(1, AppearTime).SetStart(Vector3.Zero).SetEase(Ease.BackOut);
             return;
         }
         var bag = screen.Get("btnBag");
@@ -112,14 +112,14 @@ sealed class BagPanel(GameUI screen)
         picture.RectTransform!.AnchoredPosition = GameDefine.WorldPosToUI(button);
         picture.SetActive(true);
         TweenSequence.Create(picture)
-            .Then(picture.TweenScale(1, AppearTime).From(Vector3.Zero).SetEase(Ease.BackOut))
+            .Then(picture.TweenScale(1, AppearTime).SetStart(Vector3.Zero).SetEase(Ease.BackOut))
             .Then(picture.RectTransform.TweenPosition(GameDefine.WorldPosToUI(bag.RectTransform!), FlightTime).SetEase(Ease.SineInOut))
             .With(picture.TweenScale(0.4f, FlightTime).SetEase(Ease.QuadIn))
             .ThenCall(() =>
             {
                 picture.Destroy();
                 AudioDefine.PlayAudio(AudioDefine.c_intoBag);
-                bag.TweenScale(1, JumpTime).From(new Vector3(JumpScale));
+                bag.TweenScale(1, JumpTime).SetStart(new Vector3(JumpScale));
             });
     }
 
@@ -129,11 +129,11 @@ sealed class BagPanel(GameUI screen)
 
     public void CancelDrag()
     {
-        PutDraggedBack();
+        PutDraggedFighterBack();
         UndimSlots();
     }
 
-    public void PutDraggedBack() => dragItem?.CancelDrag();
+    public void PutDraggedFighterBack() => dragItem?.CancelDrag();
 
     public void UndimSlots()
     {

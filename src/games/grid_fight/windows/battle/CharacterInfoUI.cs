@@ -99,7 +99,7 @@ public sealed class CharacterInfoUI : BaseUI
 
     protected override void Awake()
     {
-        updateId = UpdateManager.AddHandle(MoveNumbers);
+        updateId = UpdateManager.AddHandle(MoveDamageNumbers);
         MsgDispatcher.AddEventListener(GlobalEventType.Input_MouseUp, ClearStars);
         MsgDispatcher.AddEventListener(GlobalEventType.Fight_Start, OnFirstFight);
     }
@@ -128,33 +128,33 @@ public sealed class CharacterInfoUI : BaseUI
         number.Reset(foe, value);
         var (aside, up) = ((int)FightConst.Hurt_RandomPos.X, (int)FightConst.Hurt_RandomPos.Y);
         var jitter = new Vector2(RandomHelper.Random(-aside, aside), RandomHelper.Random(0, up));
-        var place = FindFreePosition(GameDefine.WorldPosToUI(worldPos) + aboveBar + jitter, number.Size);
+        var place = FindFreeNumberPosition(GameDefine.WorldPosToUI(worldPos) + aboveBar + jitter, number.Size);
         number.ShowAt(place);
         numbers.Add(number);
         Module.GetUI<GameUI>()?.ShowCoinFlight(place + coinOffset);
     }
 
     /// <summary>Returns the free position that is nearest to the wanted one, so that numbers don't cover each other.</summary>
-    Vector2 FindFreePosition(Vector2 wanted, Vector2 size)
+    Vector2 FindFreeNumberPosition(Vector2 wanted, Vector2 size)
     {
         var border = (objHurtPat.RectTransform!.Width - size.X) / 2;
         wanted.Y = MathF.Min(wanted.Y, objHurtPat.RectTransform.Height / 2 - BarsHeight - FightConst.Hurt_Anima_Pos.Y);
         foreach (var step in steps)
         {
             var place = wanted + step * size;
-            if (MathF.Abs(place.X) <= border && !IsOccupied(place, size)) return place;
+            if (MathF.Abs(place.X) <= border && !IsCoveredByNumber(place, size)) return place;
         }
         return wanted;
     }
 
-    bool IsOccupied(Vector2 place, Vector2 size)
+    bool IsCoveredByNumber(Vector2 place, Vector2 size)
     {
         foreach (var other in numbers)
             if (other.Overlaps(place, size)) return true;
         return false;
     }
 
-    void MoveNumbers()
+    void MoveDamageNumbers()
     {
         if (gameObject is not { IsAlive: true }) return;
         for (var i = numbers.Count - 1; i >= 0; i--)

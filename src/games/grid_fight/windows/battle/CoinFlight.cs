@@ -29,7 +29,7 @@ public sealed class CoinFlight : Component
         {
             var coin = idle.Count > 0 ? idle.Pop() : new(Pattern!.Clone(Object).RectTransform!);
             var start = from + (count > 1 ? new Vector2(RandomHelper.Random(-100, 100), RandomHelper.Random(-100, 100)) / 100 * Burst : default);
-            var middle = (start + GetPosition(purse)) / 2;
+            var middle = (start + GetPursePosition(purse)) / 2;
             (coin.From, coin.Over, coin.Purse, coin.Age) =
                 (start, middle + new Vector2(RandomHelper.Random(-100, 100) / 100f * Bend, -Bend / 2), purse, -i * Pause);
             coin.Picture.AnchoredPosition = start;
@@ -38,7 +38,7 @@ public sealed class CoinFlight : Component
         }
     }
 
-    Vector2 GetPosition(RectTransform purse) => Object.ToLocal(purse.Object.Position) is var place ? new(place.X, place.Y) : default;
+    Vector2 GetPursePosition(RectTransform purse) => Object.ToLocal(purse.Object.Position) is var place ? new(place.X, place.Y) : default;
 
     protected override void OnFrame()
     {
@@ -49,7 +49,7 @@ public sealed class CoinFlight : Component
             if (coin.Age < Time && coin.Purse.IsAlive)
             {
                 var share = Ease.SineInOut.GetProgress(Math.Max(coin.Age, 0) / Time);
-                var place = Vector2.Lerp(Vector2.Lerp(coin.From, coin.Over, share), Vector2.Lerp(coin.Over, GetPosition(coin.Purse), share), share);
+                var place = Vector2.Lerp(Vector2.Lerp(coin.From, coin.Over, share), Vector2.Lerp(coin.Over, GetPursePosition(coin.Purse), share), share);
                 coin.Picture.AnchoredPosition = place;
                 continue;
             }
@@ -64,6 +64,6 @@ public sealed class CoinFlight : Component
     {
         if (purse == swallower) swallowing!.Restart();
         if (swallowing is { IsPlaying: true }) return;
-        (swallower, swallowing) = (purse, purse.Object.TweenScale(1, SwallowTime).From(new(Swallow)).SetReusable());
+        (swallower, swallowing) = (purse, purse.Object.TweenScale(1, SwallowTime).SetStart(new(Swallow)).SetReusable());
     }
 }

@@ -49,14 +49,14 @@ public sealed class FailUI : ResultUI
         });
         BtnGetAD.AddVideoPlayCallBack(watched =>
         {
-            if (watched) PayMultiple();
+            if (watched) PayMultipliedReward();
         });
     }
 
     protected override void MovePointer(float seconds)
     {
         arrow.Rotate(new(0, 0, seconds * RotateSpeed));
-        ShowAmount();
+        ShowMultipliedGold();
     }
 
     /// <summary>Returns the factor that the arrow points at when it is turned by `angle` degrees.</summary>

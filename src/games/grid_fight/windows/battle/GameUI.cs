@@ -78,7 +78,7 @@ public sealed class GameUI : BaseUI
         MsgDispatcher.AddEventListener(GlobalEventType.Fight_Start, Fight_Start);
         RefreshHud();
         RefreshLevelInfo();
-        IntroduceEnemy();
+        IntroduceNewEnemy();
         objStart.SetActive(true);
         // During the guide, the fight button pulses. The guide only shows the button when the player should press it.
         Get<Animator>("btnStart").Enabled = !GuideManager.Instance.IsGuideOver();
@@ -87,7 +87,7 @@ public sealed class GameUI : BaseUI
     public override void Dispose()
     {
         hand.StopSliding();
-        bag.PutDraggedBack();
+        bag.PutDraggedFighterBack();
         MsgDispatcher.RemoveEventListener(GoldMessage, OnGoldChanged);
         MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Compound, RefreshHud);
         MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Create, RefreshHud);
@@ -119,7 +119,7 @@ public sealed class GameUI : BaseUI
         // Update the guide before the player can press a button and skip the current step.
         if (!GuideManager.Instance.IsGuideOver()) GuideManager.Instance.CheckGuideGameUI();
         // The bag may contain fighters although it was never explained, for example if they were bought right before a fight or in an older version.
-        ExplainFilledBag();
+        ExplainBagOnce();
     }
 
     /// <summary>Switches to the other game. Passes no menu scene, so that Escape leads from there to the first screen.</summary>
@@ -145,7 +145,7 @@ public sealed class GameUI : BaseUI
 
     void Fight_Start(object?[]? args)
     {
-        bag.PutDraggedBack();
+        bag.PutDraggedFighterBack();
         foreach (var part in (SceneObject[])[objBottom, objStart, objLevelInfo]) part.SetActive(false);
         Get("balance").SetActive(true);
         MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Compound, RefreshHud);
@@ -171,7 +171,7 @@ public sealed class GameUI : BaseUI
         foreach (var offer in offers) offer.ShowPrice(FightManager.Instance.GetCharacterCost(offer.Family.Type));
         var isFull = FightManager.Instance.CheackPlayerCharacterFull();
         objFull.SetActive(isFull);
-        if (isFull) Get<UILangText>("textFull").Key = FindFullAdvice();
+        if (isFull) Get<UILangText>("textFull").Key = GetFullBagAdviceKey();
         // While the guide runs, it decides which purchases are visible.
         if (!GuideManager.Instance.IsGuideOver()) btnBag.SetActive(false);
         else if (isFull) objAddBtns.SetActive(false);
@@ -179,7 +179,7 @@ public sealed class GameUI : BaseUI
     }
 
     /// <summary>Returns the text key of the advice for a player whose field and bag are both full.</summary>
-    static string FindFullAdvice()
+    static string GetFullBagAdviceKey()
     {
         var field = FightManager.Instance.CharacterGridDatas.Select(static fighter => fighter.characterId).ToList();
         if (HasPair(field)) return "GameUI.Full";
@@ -222,15 +222,15 @@ public sealed class GameUI : BaseUI
     {
         if (!watched) return;
         AudioDefine.PlayAudio(AudioDefine.ui_purchase);
-        InsertControl.I.AddFighterVideo();
+        InsertControl.I.CountFighterVideo();
         var count = LevelControl.I.LevelId > ConfigMgr.Instance.settingConfig.Character_AddOnceLevel ? 2 : 1;
         for (var i = 0; i < count; i++)
-            if (FightManager.Instance.CheackPlayerCharacterFull()) PayGoldInstead(type);
+            if (FightManager.Instance.CheackPlayerCharacterFull()) GiveGoldInsteadOfFighter(type);
             else FightManager.Instance.PurchasePlayerCharacter(FightConst.GetOriginalCharacterId(type));
     }
 
     /// <summary>Pays the fighter's price in gold, because the video was watched but neither the field nor the bag has room.</summary>
-    static void PayGoldInstead(CharacterType type)
+    static void GiveGoldInsteadOfFighter(CharacterType type)
     {
         var price = FightManager.Instance.GetCharacterCost(type);
         LevelManager.Instance.ChangeGold(price);
@@ -240,7 +240,7 @@ public sealed class GameUI : BaseUI
     }
 
     /// <summary>Shows one line about an enemy whom the player has never met.</summary>
-    void IntroduceEnemy()
+    void IntroduceNewEnemy()
     {
         if (LevelConst.GetNewEnemy(ConfigMgr.Instance.dicLevel[LevelControl.I.ConfigLevelId]) is not var (enemy, isOfNewFamily)) return;
         var key = isOfNewFamily ? CharacterFamily.Find((CharacterType)enemy.type)?.EnemyStyleKey ?? "" : "Way.EnemyStars";
@@ -291,16 +291,16 @@ public sealed class GameUI : BaseUI
     }
 
     /// <summary>Shows that a new fighter has gone into the bag because the field is full.</summary>
-    public void ShowBagArrival(int characterId)
+    public void ShowFighterArrivalInBag(int characterId)
     {
         if (gameObject is not { IsAlive: true } || !FightControl.IsArranging) return;
         var fighter = ConfigMgr.Instance.dicCharacter[characterId];
-        bag.ShowArrival(fighter, offers.First(offer => offer.Family.Type == (CharacterType)fighter.type).Gold.Object.RectTransform!);
-        ExplainFilledBag();
+        bag.ShowFighterArrival(fighter, offers.First(offer => offer.Family.Type == (CharacterType)fighter.type).Gold.Object.RectTransform!);
+        ExplainBagOnce();
     }
 
     /// <summary>Opens the explanation of the bag, if the bag contains fighters and the player hasn't seen the explanation yet.</summary>
-    void ExplainFilledBag()
+    void ExplainBagOnce()
     {
         if (!IsLessonDue) return;
         lesson?.Stop();
@@ -345,13 +345,13 @@ public sealed class GameUI : BaseUI
 
     /// <summary>Shows or hides the hand without its arrow. The caller moves the finger that is returned.</summary>
     public RectTransform ShowSupplyGuide(bool show) => hand.ShowWithoutArrow(show);
-    public void SetGuideActive(bool show, Vector2 position = default) => hand.SetPressing(show, position);
+    public void SetGuideActive(bool show, Vector2 position = default) => hand.SetPressingHandVisible(show, position);
 
     /// <summary>Starts or stops the hand that slides along the arrow, and hides all purchases.</summary>
     public void SetGuideFingerAnima(bool on)
     {
         ShowOnlyOffer(null);
-        hand.SetSliding(on);
+        hand.SetSlidingHandVisible(on);
         if (!GuideManager.Instance.IsGuideOver()) return;
         btnBag.SetActive(true);
         RefreshHud();

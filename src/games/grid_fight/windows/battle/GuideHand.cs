@@ -24,11 +24,11 @@ sealed class GuideHand(GameUI screen)
     {
         Layer.SetActive(show);
         Arrow.Object.SetActive(false);
-        SetPressing(show);
+        SetPressingHandVisible(show);
         return Finger;
     }
 
-    public void SetPressing(bool show, Vector2 position = default)
+    public void SetPressingHandVisible(bool show, Vector2 position = default)
     {
         slide?.Kill();
         if (show) Layer.SetActive(true);
@@ -37,10 +37,10 @@ sealed class GuideHand(GameUI screen)
         Finger.Get<Animator>()!.Enabled = show;
     }
 
-    public void SetSliding(bool on)
+    public void SetSlidingHandVisible(bool on)
     {
         Arrow.Object.SetActive(on);
-        SetPressing(on);
+        SetPressingHandVisible(on);
         if (!on)
         {
             StopSliding();

@@ -17,17 +17,17 @@ public sealed class HealthBalance : Component
 
     protected override void OnEnabled()
     {
-        (playerWhole, enemyWhole) = (GetCampStatus(CampType.Player).Health, GetCampStatus(CampType.Enemy).Health);
+        (playerWhole, enemyWhole) = (CountFightersAndHealth(CampType.Player).Health, CountFightersAndHealth(CampType.Enemy).Health);
         (playersShown, enemiesShown) = (-1, -1);
     }
 
     protected override void OnFrame()
     {
-        UpdateSide(Player!, PlayerCount!, GetCampStatus(CampType.Player), playerWhole, ref playersShown);
-        UpdateSide(Enemy!, EnemyCount!, GetCampStatus(CampType.Enemy), enemyWhole, ref enemiesShown);
+        UpdateCampDisplay(Player!, PlayerCount!, CountFightersAndHealth(CampType.Player), playerWhole, ref playersShown);
+        UpdateCampDisplay(Enemy!, EnemyCount!, CountFightersAndHealth(CampType.Enemy), enemyWhole, ref enemiesShown);
     }
 
-    static (int Standing, int Health) GetCampStatus(CampType camp)
+    static (int Standing, int Health) CountFightersAndHealth(CampType camp)
     {
         var fighters = FightControl.I.GetCharactersByCamp(camp, true);
         var health = 0;
@@ -35,7 +35,7 @@ public sealed class HealthBalance : Component
         return (fighters.Count, health);
     }
 
-    static void UpdateSide(Image bar, Label count, (int Standing, int Health) side, int whole, ref int shown)
+    static void UpdateCampDisplay(Image bar, Label count, (int Standing, int Health) side, int whole, ref int shown)
     {
         var share = whole > 0 ? (float)side.Health / whole : 0;
         bar.Fill += (share - bar.Fill) * MathF.Min(1, Follow * Clock.Delta);

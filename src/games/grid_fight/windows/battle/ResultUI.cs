@@ -29,7 +29,7 @@ public abstract class ResultUI : BaseUI
     protected void ShowReward(long gold)
     {
         BaseGold = gold;
-        ShowGained(gold);
+        ShowGainedGold(gold);
         // Without gold there is nothing to multiply, so the pointer doesn't move.
         if (gold > 0)
         {
@@ -40,7 +40,7 @@ public abstract class ResultUI : BaseUI
         UpdateManager.Instance.StartRoutine(ShowNextButtonLater());
     }
 
-    void ShowGained(long gold) => Get<Label>("textFailReward").Text = GameDefine.LongToString(gold);
+    void ShowGainedGold(long gold) => Get<Label>("textFailReward").Text = GameDefine.LongToString(gold);
 
     void UpdatePointer()
     {
@@ -48,7 +48,7 @@ public abstract class ResultUI : BaseUI
         if (updateId != -1) MovePointer(Clock.Delta);
     }
 
-    protected void ShowAmount() => AmountText.Text = GameDefine.LongToString(BaseGold * Multiple);
+    protected void ShowMultipliedGold() => AmountText.Text = GameDefine.LongToString(BaseGold * Multiple);
 
     protected void StopPointer()
     {
@@ -62,7 +62,7 @@ public abstract class ResultUI : BaseUI
         yield return Wait.Seconds(GameDefine.UI_Next_ShowTime);
         if (btnNext is not { IsAlive: true }) yield break;
         btnNext.Object.SetActive(true);
-        btnNext.Object.GetOrAdd<CanvasGroup>().TweenAlpha(1, GameDefine.UI_Next_AnimaTime).From(0);
+        btnNext.Object.GetOrAdd<CanvasGroup>().TweenAlpha(1, GameDefine.UI_Next_AnimaTime).SetStart(0);
     }
 
     protected void BindNextButton(bool afterPass) => btnNext.AddClick(() =>
@@ -71,10 +71,10 @@ public abstract class ResultUI : BaseUI
         CloseWithReward();
     });
 
-    protected void PayMultiple()
+    protected void PayMultipliedReward()
     {
         LevelManager.Instance.ChangeGold(BaseGold * (Multiple - 1));
-        ShowGained(BaseGold * Multiple);
+        ShowGainedGold(BaseGold * Multiple);
         CloseWithReward();
     }
 

@@ -51,7 +51,7 @@ public sealed class VictoryUI : ResultUI
         {
             if (!watched) return;
             InsertControl.I.IntervalInsert();
-            PayMultiple();
+            PayMultipliedReward();
         });
         EffectDefine.PlayEffect(EffectDefine.UI_Win_Title, default, Get("objReward"));
         lightEffectId = EffectDefine.PlayEffect(EffectDefine.UI_Win_Light, default, Get("imgGold"));
@@ -69,7 +69,7 @@ public sealed class VictoryUI : ResultUI
             light.Enabled = i == current;
             (text.Colour, text.EdgeWidth) = i == current ? (lightColor, EdgeWidth) : (normalColor, 0);
         }
-        ShowAmount();
+        ShowMultipliedGold();
     }
 
     protected override void OnRewardTaken() => InsertControl.I.ShowEvaluate();

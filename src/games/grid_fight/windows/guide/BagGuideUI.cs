@@ -49,11 +49,11 @@ public sealed class BagGuideUI : BaseUI, ISysBackKeyHandle
                 turning?.Stop();
                 ShowPage(page);
             });
-        turning = Routine.Start(TurnPages(), gameObject!);
+        turning = Routine.Start(TurnPagesAutomatically(), gameObject!);
     }
 
     /// <summary>Turns the pages automatically, until the player turns one himself.</summary>
-    IEnumerator TurnPages()
+    IEnumerator TurnPagesAutomatically()
     {
         while (true)
         {

@@ -15,7 +15,7 @@ public sealed class PauseUI : BaseUI
             CloseWithSound();
             Battle.GameUI.GoHome();
         });
-        Module.CloseAbove(UINode);
+        Module.CloseWindowsAbove(UINode);
         GameFrameEntry.PauseGame(holdsTime = true, true);
     }
 

@@ -32,7 +32,7 @@ public sealed class SettingUI : BaseUI, ISysBackKeyHandle
         BindPlatformPage("btnUserPrivacy", SDKOpenFunction.ShowUserProtocol);
         BindPlatformPage("btnPrivacyPolicy", SDKOpenFunction.ShowPolicy);
         BindPlatformPage("btnGDPR", SDKOpenFunction.GDPRUser);
-        ShowSwitches();
+        ShowSwitchStates();
     }
 
     void BindSwitch(string name, Action turn)
@@ -44,7 +44,7 @@ public sealed class SettingUI : BaseUI, ISysBackKeyHandle
             // Play the sound after the change, so that it is audible if the player has just switched the sound on.
             AudioDefine.PlayAudio(AudioDefine.ui_switch);
             UserDataPrefs.OnSave();
-            ShowSwitches();
+            ShowSwitchStates();
         });
         button.Object.AddDown(() => TintButton(button.Object, pressed));
         button.Object.AddUp(() => TintButton(button.Object, Colour.White));
@@ -63,13 +63,13 @@ public sealed class SettingUI : BaseUI, ISysBackKeyHandle
         Get<Button>(name).AddClick(static () => AudioDefine.PlayAudio(AudioDefine.ui_openClose));
     }
 
-    void ShowSwitches()
+    void ShowSwitchStates()
     {
-        ShowSwitch("btnVibration", GlobalData.Vibration == 1);
-        ShowSwitch("btnAudio", GlobalData.SoundGameVolume == 1);
+        ShowSwitchState("btnVibration", GlobalData.Vibration == 1);
+        ShowSwitchState("btnAudio", GlobalData.SoundGameVolume == 1);
     }
 
-    void ShowSwitch(string name, bool on)
+    void ShowSwitchState(string name, bool on)
     {
         Get(name).Find("objShow")!.SetActive(on);
         Get(name).Find("objHide")!.SetActive(!on);

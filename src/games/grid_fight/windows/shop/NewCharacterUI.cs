@@ -45,7 +45,7 @@ public sealed class NewCharacterUI : BaseUI
         // Scale the model, so that all fighters appear equally tall.
         if (figure.Find(FightConst.ShowPoint) is { } top) figure.LocalScale = new(Height / top.LocalPosition.Y);
         figure.GetInDescendants<Animator>()?.Play(FightConst.Anima_Win);
-        Turn(Front, SpinTime).From(Front - 720).SetEase(Ease.CubicOut).OnComplete(() =>
+        Turn(Front, SpinTime).SetStart(Front - 720).SetEase(Ease.CubicOut).OnComplete(() =>
             Turn(Front + Sway, SwayTime).SetEase(Ease.SineInOut)
                 .OnComplete(() => Turn(Front - Sway, 2 * SwayTime).SetEase(Ease.SineInOut).SetLoops(-1, Loop.BackAndForth)));
 
@@ -68,7 +68,7 @@ public sealed class NewCharacterUI : BaseUI
         var card = Get("objCharacterInfo");
         Get("objCenter").TweenScale(0, ClosingTime / 2);
         Get<Image>("imgMask").TweenColour(Colour.White.WithAlpha(0), ClosingTime);
-        Get<CanvasGroup>("objInfo").TweenAlpha(0, ClosingTime).From(1);
+        Get<CanvasGroup>("objInfo").TweenAlpha(0, ClosingTime).SetStart(1);
         card.TweenScale(0.1f, ClosingTime);
         card.RectTransform!.TweenPosition(screen.BtnCharacterUIPos, ClosingTime).OnComplete(CloseSelf);
     }

@@ -93,24 +93,24 @@ public abstract class ActivityStateBase : FsmState<ActivityBase>
 
     protected void ShowNoticeEntry()
     {
-        ShowEntry(m_fsm.Owner.OpenNoticeUI, isAnnounced: true);
+        ShowEntryButtons(m_fsm.Owner.OpenNoticeUI, isAnnounced: true);
         if (!Data.noticePop) m_fsm.Owner.QueueNoticePop();
     }
 
     protected void ShowLaunchEntry()
     {
-        ShowEntry(m_fsm.Owner.OpenLaunchUI, isAnnounced: false);
+        ShowEntryButtons(m_fsm.Owner.OpenLaunchUI, isAnnounced: false);
         if (!Data.launchPop) m_fsm.Owner.QueueLaunchPop();
     }
 
-    void ShowEntry(Action click, bool isAnnounced)
+    void ShowEntryButtons(Action click, bool isAnnounced)
     {
         var activity = m_fsm.Owner;
         activity.entryClickAction = click;
         foreach (var button in activity.entryButtons)
         {
             button.Object.SetActive(true);
-            activity.SetClick(button);
+            activity.BindEntryButton(button);
         }
         foreach (var label in activity.entryTexts)
         {

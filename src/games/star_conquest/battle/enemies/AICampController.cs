@@ -10,7 +10,7 @@ public sealed class AICampController : ControlBase<AICampController>, IControl
     public bool ActiveUpdate { get; set; }
     public Constant.PlayStateEnum PlaySate { get; private set; }
 
-    public void OnInit() => Boss.LogMissingData();
+    public void OnInit() => Boss.LogMissingCampColours();
 
     public void Updata(float elapse, float realElapse)
     {

@@ -62,13 +62,13 @@ public sealed partial class LevelControl
     }
 
     /// <summary>Returns false if the lesson of the level is about a tool that the player has used up.</summary>
-    bool HasToolForLesson() => Array.Find(Tool.All, tool => tool.Level == CurLevel) is not { } tool || GameModule.LocalData.CountOf(tool) > 0;
+    bool HasToolForLesson() => Array.Find(Tool.All, tool => tool.Level == CurLevel) is not { } tool || GameModule.LocalData.GetToolCount(tool) > 0;
 
     /// <summary>Returns false, and logs an error, if the boss of the layout isn't in <see cref="Boss.All"/>.</summary>
     static bool HasKnownBoss(LevelInfoCfg layout)
     {
         foreach (var star in layout.StarInfoCfgs)
-            if (star.CampID >= Constant.Global.FirstBossCampID && Boss.FindKind(star.CampID) == null)
+            if (star.CampID >= Constant.Global.FirstBossCampID && Boss.FindKindByCamp(star.CampID) == null)
             {
                 CLog.Error($"Boss.All has no boss of camp {star.CampID}.");
                 return false;
@@ -94,7 +94,7 @@ public sealed partial class LevelControl
     Tower GetFreeTower() => StarEntityList.Find(static star => star is Tower { IsActive: false }) as Tower ?? AddStar(new Tower());
 
     Boss GetFreeBoss(int camp) =>
-        StarEntityList.Find(star => star is Boss { IsActive: false } boss && boss.Kind.Camp == camp) as Boss ?? AddStar(Boss.FindKind(camp)!.Create());
+        StarEntityList.Find(star => star is Boss { IsActive: false } boss && boss.Kind.Camp == camp) as Boss ?? AddStar(Boss.FindKindByCamp(camp)!.Create());
 
     T AddStar<T>(T star) where T : StarEntity
     {
@@ -153,11 +153,11 @@ public sealed partial class LevelControl
         return null;
     }
 
-    public List<StarEntity> GetCampAllStar(int camp) => CollectStars(campStarsBuffer, camp, camp);
-    public List<StarEntity> GetPlayerTower() => CollectStars(playerStarsBuffer, PlayerCampID, PlayerCampID);
-    public List<StarEntity> GetAllPlayerAndOther() => CollectStars(playerAndNeutralBuffer, PlayerCampID, 0);
+    public List<StarEntity> GetCampAllStar(int camp) => CollectStarsOfCamps(campStarsBuffer, camp, camp);
+    public List<StarEntity> GetPlayerTower() => CollectStarsOfCamps(playerStarsBuffer, PlayerCampID, PlayerCampID);
+    public List<StarEntity> GetAllPlayerAndOther() => CollectStarsOfCamps(playerAndNeutralBuffer, PlayerCampID, 0);
 
-    List<StarEntity> CollectStars(List<StarEntity> found, int camp, int otherCamp)
+    List<StarEntity> CollectStarsOfCamps(List<StarEntity> found, int camp, int otherCamp)
     {
         found.Clear();
         foreach (var star in StarEntityList)

@@ -15,7 +15,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
 
     bool scoreChanged, isLevelBuilt, isDecided;
     float campCheckTimer;
-    /// <summary>Incremented when a level begins, is decided or is left. This cancels what was scheduled before, see <see cref="LimitToTurn"/>.</summary>
+    /// <summary>Incremented when a level begins, is decided or is left. This cancels what was scheduled before, see <see cref="SkipIfLevelChanges"/>.</summary>
     int turn;
 
     public bool ActiveUpdate { get; set; }
@@ -89,13 +89,13 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
 
     public bool SetPlaySate(Constant.PlayStateEnum state, bool delayed)
     {
-        if (delayed) GameModule.Time.AddEngineTimer(DelayOfState, false, LimitToTurn(() => ApplyPlayState(state)));
+        if (delayed) GameModule.Time.AddEngineTimer(DelayOfState, false, SkipIfLevelChanges(() => ApplyPlayState(state)));
         else ApplyPlayState(state);
         return true;
     }
 
     /// <summary>Returns an action that calls `then`, but does nothing once `turn` has changed.</summary>
-    Action LimitToTurn(Action then)
+    Action SkipIfLevelChanges(Action then)
     {
         var planned = turn;
         return () =>
@@ -149,7 +149,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         // If the level couldn't be built, LoadLevel has already returned to the home page.
         if (PlaySate != Constant.PlayStateEnum.Enter) return;
         UpgradeControl.I.InitDataAtLevelBegin();
-        TransitionAnima.I.Hide(LimitToTurn(OnEnterTransitionHidden));
+        TransitionAnima.I.Hide(SkipIfLevelChanges(OnEnterTransitionHidden));
     }
 
     void OnEnterTransitionHidden()
@@ -199,7 +199,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         else if (curBoss != null)
         {
             GameControl.I.ZoomTo(curBoss.StartPos);
-            curBoss.StartAni(LimitToTurn(() => SetPlaySate(Constant.PlayStateEnum.Running, true)));
+            curBoss.StartAni(SkipIfLevelChanges(() => SetPlaySate(Constant.PlayStateEnum.Running, true)));
         }
         else SetPlaySate(Constant.PlayStateEnum.Running, true);
     }
@@ -212,12 +212,12 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         GameModule.LocalData.SaveVictory(Proj_peloOverUI.GetLevelGold(CurLevel));
         GameModule.Audio.StopBackground();
         GameModule.UI.Close<Proj_peloGuideUI>();
-        Scheduler.RunAfter(curBoss is { ScoreNum: <= 0 } ? LookAtBeatenBoss : LookAtVictory, LimitToTurn(ShowVictoryWindow), UpdateManager.Instance);
+        Scheduler.RunAfter(curBoss is { ScoreNum: <= 0 } ? LookAtBeatenBoss : LookAtVictory, SkipIfLevelChanges(ShowVictoryWindow), UpdateManager.Instance);
     }
 
     static void ShowVictoryWindow()
     {
-        if (!ADHelper.IsEvaluateLevel(I.CurLevel)) GameModule.ADHelper.ShowADInterst(I.CurLevel, ADInterstType.LeveOver);
+        if (!ADHelper.IsRatingPromptLevel(I.CurLevel)) GameModule.ADHelper.ShowADInterst(I.CurLevel, ADInterstType.LeveOver);
         GameModule.UI.Show<Proj_peloOverUI>();
     }
 
@@ -227,7 +227,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         const float between = 0.07f, height = 0.35f, width = 0.2f;
         var towers = 0;
         foreach (var star in GetPlayerTower())
-            if (star is Tower tower) Scheduler.RunAfter(towers++ * between, LimitToTurn(tower.Celebrate), tower.StarObj);
+            if (star is Tower tower) Scheduler.RunAfter(towers++ * between, SkipIfLevelChanges(tower.Celebrate), tower.StarObj);
         GameModule.PlaySound(AudioDefine.lastTower);
         if (curBoss is not { ScoreNum: <= 0 } boss)
         {
@@ -242,7 +242,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
 
         void Blast(float side, float time) =>
             Scheduler.RunAfter(time,
-                LimitToTurn(() => GameModule.Effect.Show(BlastEffect, boss.StartPos + new Vector3(side, height, -width))), boss.StarObj);
+                SkipIfLevelChanges(() => GameModule.Effect.Show(BlastEffect, boss.StartPos + new Vector3(side, height, -width))), boss.StarObj);
     }
 
     void EndWithDefeat()
@@ -253,7 +253,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         GameModule.UI.Close<Proj_peloGuideUI>();
         GameModule.LocalData.OnSave();
         if (LastLost != null) GameControl.I.ZoomTo(LastLost.StartPos, LookAtDefeat - 1);
-        Scheduler.RunAfter(LookAtDefeat, LimitToTurn(static () => GameModule.UI.Show<Proj_peloFailUI>()), UpdateManager.Instance);
+        Scheduler.RunAfter(LookAtDefeat, SkipIfLevelChanges(static () => GameModule.UI.Show<Proj_peloFailUI>()), UpdateManager.Instance);
     }
 
     /// <summary>The tower that the player has lost last, or null.</summary>
@@ -262,7 +262,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
     /// <summary>Lowest percentage of the boss's health, or of all towers, that the player's enemies have had in this level.</summary>
     public int LeastLeft { get; private set; }
 
-    void UpdateLeastLeft(StarCampInfo player)
+    void UpdateLowestEnemyShare(StarCampInfo player)
     {
         var (left, all) = curBoss is { } boss ? (boss.ScoreNum, boss.starInfoCfg.StartScore) : (StarSumNum - player.StarNum, StarSumNum);
         LeastLeft = Math.Min(LeastLeft, (100 * left + all - 1) / Math.Max(all, 1));
@@ -282,7 +282,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
     void LeaveLevel()
     {
         turn++;
-        TransitionAnima.I.Hide(LimitToTurn(CloseLevel));
+        TransitionAnima.I.Hide(SkipIfLevelChanges(CloseLevel));
     }
 
     void CloseLevel()
@@ -299,7 +299,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
     }
 
     /// <summary>Returns to the home page, because another save has replaced the player's, and the screen still shows the old one.</summary>
-    public void ReloadFromSave()
+    public void ReturnHomeForNewSave()
     {
         HeroControl.UnlockHeroes();
         PlayerControl.I.DressSoldiers();
@@ -369,7 +369,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
     void CheckResult()
     {
         if (GetStarCampInfoByCampId(PlayerCampID) is not { } player) return;
-        UpdateLeastLeft(player);
+        UpdateLowestEnemyShare(player);
         if (player.StarNum == 0) SetPlaySate(Constant.PlayStateEnum.Defeat, false);
         else if (player.StarNum >= StarSumNum || curBoss is { ScoreNum: <= 0 }) SetPlaySate(Constant.PlayStateEnum.Victory, false);
     }

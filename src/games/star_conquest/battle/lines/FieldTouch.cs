@@ -9,13 +9,13 @@ public static class FieldTouch
     public static StarEntity? FindStar(float x, float y)
     {
         if (Raycast(x, y, Constant.Layers.GamePlayer1, out var hit)) return LevelControl.I.GetStarEntity(hit.Object);
-        if (!TryGetGround(x, y, out var point)) return null;
+        if (!TryGetGroundPoint(x, y, out var point)) return null;
         foreach (var star in LevelControl.I.StarEntityList)
             if (star is { IsActive: true, StarObj.IsActive: true } && Vector3.Distance(star.StartPos, point) < FootRadius) return star;
         return null;
     }
 
-    public static bool TryGetGround(float x, float y, out Vector3 point)
+    public static bool TryGetGroundPoint(float x, float y, out Vector3 point)
     {
         var isHit = Raycast(x, y, Constant.Layers.Scenes10, out var hit);
         point = hit.Point;

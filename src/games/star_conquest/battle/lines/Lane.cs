@@ -50,7 +50,7 @@ public sealed class Lane(StarEntity sender, StarEntity receiver, bool keepsOrder
     }
 
     /// <summary>Adds a soldier at his current position on the line.</summary>
-    public void AddOnTheWay(ShipEntity soldier) => soldiers.Add(soldier);
+    public void AddWalkingSoldier(ShipEntity soldier) => soldiers.Add(soldier);
 
     // Walking, fighting and arriving
 
@@ -81,15 +81,15 @@ public sealed class Lane(StarEntity sender, StarEntity receiver, bool keepsOrder
         Vector3.Distance(soldier.ShipObjPos, receiver.StartPos) <= receiver.StarRadius || soldier.IsArriveStar;
 
     /// <summary>Lets each soldier fight the first enemy within reach who comes towards him.</summary>
-    public void FightOncoming(Lane oncoming, WayLineEntity line)
+    public void FightOncomingSoldiers(Lane oncoming, WayLineEntity line)
     {
         for (var i = 0; i < soldiers.Count; i++)
         {
             if (soldiers[i] is not { } soldier || oncoming.FindOpponent(soldier) is not (>= 0 and var index)) continue;
             var opponent = oncoming.soldiers[index]!;
             soldier.Fight(opponent);
-            if (soldier.HP <= 0) RemoveFallen(i, line);
-            if (opponent.HP <= 0) oncoming.RemoveFallen(index, line);
+            if (soldier.HP <= 0) RemoveFallenSoldier(i, line);
+            if (opponent.HP <= 0) oncoming.RemoveFallenSoldier(index, line);
         }
     }
 
@@ -103,7 +103,7 @@ public sealed class Lane(StarEntity sender, StarEntity receiver, bool keepsOrder
         return -1;
     }
 
-    void RemoveFallen(int index, WayLineEntity line)
+    void RemoveFallenSoldier(int index, WayLineEntity line)
     {
         soldiers[index]!.Clear(false, line);
         soldiers[index] = null;
@@ -114,7 +114,7 @@ public sealed class Lane(StarEntity sender, StarEntity receiver, bool keepsOrder
 
     // Removing soldiers
 
-    public void RemoveEnemies()
+    public void RemoveEnemySoldiers()
     {
         timer = 0;
         foreach (var soldier in soldiers)

@@ -35,7 +35,7 @@ sealed class LineDrawing
         var nearest = LevelControl.I.GetStarEntity(blocker);
         isBlocked = blocker != null && (nearest == null || nearest != star && WayLineControl.I.IsPathBlocked(start, nearest));
         SetTarget(isBlocked ? null : nearest ?? star);
-        var shownEnd = isBlocked ? FindPointBefore(blocker!, start.StartPos, end) : nearest?.StartPos ?? ground;
+        var shownEnd = isBlocked ? FindPointBeforeObstacle(blocker!, start.StartPos, end) : nearest?.StartPos ?? ground;
         Preview.DrawParaLine(start.StartPos, shownEnd, GameModule.Config.GetCampColor(start.CampID), !isBlocked, nearest?.StarObj);
         blockerShake.SetBlocker(isBlocked ? blocker : null);
     }
@@ -55,7 +55,7 @@ sealed class LineDrawing
     }
 
     /// <summary>Returns the point on the way from `start` to `end` where the line stops in front of an obstacle.</summary>
-    static Vector3 FindPointBefore(SceneObject blocker, Vector3 start, Vector3 end)
+    static Vector3 FindPointBeforeObstacle(SceneObject blocker, Vector3 start, Vector3 end)
     {
         var length = Vector3.Distance(start, end);
         var direction = Vector3.Normalize(end - start);

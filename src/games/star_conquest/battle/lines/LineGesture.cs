@@ -8,7 +8,7 @@ sealed class LineGesture
     readonly LineDrawing drawing = new();
     readonly LineCutting cutting = new();
 
-    public void FollowTouches(bool isOn) => InputManager.SetTouchListeners(isOn, OnTouchBegin, OnTouchMove, OnTouchEnd);
+    public void SetTouchListening(bool isOn) => InputManager.AddOrRemoveTouchListeners(isOn, OnTouchBegin, OnTouchMove, OnTouchEnd);
 
     /// <summary>Vibrates the phone, with a strength of 1 or 2.</summary>
     public static void Vibrate(int strength) => SDKToolManager.Instance?.VibrateStatic_Override(VibrationTime, strength);
@@ -23,7 +23,7 @@ sealed class LineGesture
         if (!CanTouch || IsOnButton(x, y)) return;
         Cancel();
         if (FieldTouch.FindStar(x, y) is { } star) TryBeginDrawing(star);
-        else if (FieldTouch.TryGetGround(x, y, out var point)) cutting.Begin(point);
+        else if (FieldTouch.TryGetGroundPoint(x, y, out var point)) cutting.Begin(point);
     }
 
     void TryBeginDrawing(StarEntity star)
@@ -36,7 +36,7 @@ sealed class LineGesture
 
     void OnTouchMove(float x, float y)
     {
-        if (!CanTouch || !FieldTouch.TryGetGround(x, y, out var point)) return;
+        if (!CanTouch || !FieldTouch.TryGetGroundPoint(x, y, out var point)) return;
         if (drawing.IsActive) drawing.MoveTo(FieldTouch.FindStar(x, y), point);
         else if (cutting.IsActive) cutting.MoveTo(point);
     }
@@ -57,7 +57,7 @@ sealed class LineGesture
         cutting.Cancel();
     }
 
-    public void OnStarTaken(StarEntity star)
+    public void OnStarCaptured(StarEntity star)
     {
         if (drawing.Start == star) Cancel();
     }

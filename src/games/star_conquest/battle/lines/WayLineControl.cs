@@ -33,20 +33,20 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
     public void OnInit()
     {
         MsgDispatcher.AddEventListener(Constant.Event.StarOccupy, OnStarOccupy);
-        gesture.FollowTouches(true);
+        gesture.SetTouchListening(true);
     }
 
     public void OnDispose()
     {
         instance = null;
         MsgDispatcher.RemoveEventListener(Constant.Event.StarOccupy, OnStarOccupy);
-        gesture.FollowTouches(false);
+        gesture.SetTouchListening(false);
         Clear();
     }
 
     void OnStarOccupy(object?[]? args)
     {
-        if (args.TryRead(out StarEntity? star)) gesture.OnStarTaken(star);
+        if (args.TryRead(out StarEntity? star)) gesture.OnStarCaptured(star);
     }
 
     public void Updata(float elapse, float realElapse)
@@ -175,11 +175,11 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
     }
 
     /// <summary>Returns the towers to which this one sends soldiers.</summary>
-    public List<StarEntity> GetAllStartStarEntity(StarEntity star) => FindNeighbours(star, isSender: true, targetStars);
+    public List<StarEntity> GetAllStartStarEntity(StarEntity star) => FindConnectedStars(star, isSender: true, targetStars);
     /// <summary>Returns the towers that send soldiers to this one.</summary>
-    public List<StarEntity> GetAllEndStarEntity(StarEntity star) => FindNeighbours(star, isSender: false, senderStars);
+    public List<StarEntity> GetAllEndStarEntity(StarEntity star) => FindConnectedStars(star, isSender: false, senderStars);
 
-    List<StarEntity> FindNeighbours(StarEntity star, bool isSender, List<StarEntity> found)
+    List<StarEntity> FindConnectedStars(StarEntity star, bool isSender, List<StarEntity> found)
     {
         found.Clear();
         foreach (var line in GetStarAllLine(star.IndexID))

@@ -139,7 +139,7 @@ public sealed class WayLineEntity
         down.MoveSoldiers(step, step * WayLineControl.I.EnemyPace);
         up.DeliverSoldiers();
         down.DeliverSoldiers();
-        up.FightOncoming(down, this);
+        up.FightOncomingSoldiers(down, this);
         up.RemoveEmptyEntries();
         down.RemoveEmptyEntries();
     }
@@ -160,11 +160,11 @@ public sealed class WayLineEntity
         ship.InitPosInfo(from, to);
         ship.StartRising();
         var isUp = Vector3.DistanceSquared(to, up.Receiver.StartPos) < Vector3.DistanceSquared(to, down.Receiver.StartPos);
-        (isUp ? up : down).AddOnTheWay(ship);
+        (isUp ? up : down).AddWalkingSoldier(ship);
     }
 
     public void RemoveEnemySoldier()
     {
-        foreach (var lane in lanes) lane.RemoveEnemies();
+        foreach (var lane in lanes) lane.RemoveEnemySoldiers();
     }
 }

@@ -5,7 +5,7 @@ public sealed class WayLineXZArrow
 {
     const float LineHeight = 0.04f, ArrowHeight = 0.06f, SizeOnGround = 0.4f, SizeAtTower = 1, GrowthPerSecond = 14;
     static readonly Vector3 arrowScale = new(1.25f), AboveGround = new(0, 0.01f, 0);
-    static readonly Colour validArrowColor = Colour.Rgb(0x0046A1), Blocked = new(1, 0, 0);
+    static readonly Colour validArrowColor = Colour.FromRgb(0x0046A1), Blocked = new(1, 0, 0);
 
     readonly float minLength;
     readonly Renderer? arrowRenderer;

@@ -62,7 +62,7 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
     {
         if (isFlyingMoney) return;
         isFlyingMoney = true;
-        new CoinFlight(this, gold, parent, start, target, goldText, startNumber, addGold, callback).Begin();
+        new CoinFlight(this, gold, parent, start, target, goldText, startNumber, addGold, callback).LaunchCoins();
     }
 
     /// <summary>One flight of coins. If it ends early, the remaining gold is paid at once. The callback is called exactly once.</summary>
@@ -75,7 +75,7 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
         int arrived, paid;
         bool isOver;
 
-        public void Begin()
+        public void LaunchCoins()
         {
             parent.Destroyed += PayRest;
             Scheduler.RunAfter(Longest, PayRest, UpdateManager.Instance);
@@ -108,10 +108,10 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
             if (isOver) return;
             if (target.IsAlive) target.TweenScale(new Vector3(1.2f, 1.2f, 1), 0.2f).OnComplete(() => target.TweenScale(1, 0.2f));
             if (++arrived == count) PayRest();
-            else Pay(gold / count);
+            else PayPortion(gold / count);
         }
 
-        void Pay(int portion)
+        void PayPortion(int portion)
         {
             paid += portion;
             if (addGold) EffectControl.PayOwedGold(portion);
@@ -123,14 +123,14 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
             if (isOver) return;
             isOver = true;
             parent.Destroyed -= PayRest;
-            Pay(gold - paid);
+            PayPortion(gold - paid);
             owner.isFlyingMoney = false;
             callback?.Invoke();
         }
     }
 
     /// <summary>Shows coins that fly from the gold display to a purchase. The gold has already been paid.</summary>
-    public void SpendMoney(SceneObject target)
+    public void ShowPaymentCoins(SceneObject target)
     {
         const int coins = 6;
         const float betweenCoins = 0.05f, wayTime = 0.4f, endSize = 0.6f;
@@ -161,12 +161,12 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
     {
         if (isInSupport || stars.Count == 0) return;
         isInSupport = true;
-        UpdateManager.Instance.StartRoutine(ShootAll(parent, start, [.. stars], ++volley));
+        UpdateManager.Instance.StartRoutine(ShootAtRandomStars(parent, start, [.. stars], ++volley));
     }
 
     public void StopAllEffect() => isInSupport = false;
 
-    IEnumerator ShootAll(SceneObject parent, Vector3 start, List<StarEntity> stars, int number)
+    IEnumerator ShootAtRandomStars(SceneObject parent, Vector3 start, List<StarEntity> stars, int number)
     {
         var landed = 0;
         for (var i = 0; i < supportCount && IsRunning(); i++)

@@ -29,7 +29,7 @@ sealed class UnitShowRoom
         {
             ShowSkin(stands[i], skins[i]);
             Tween.KillAll(stands[i]);
-            stands[i].LocalScale = new(GetSize(i));
+            stands[i].LocalScale = new(GetSoldierSize(i));
         }
     }
 
@@ -49,7 +49,7 @@ sealed class UnitShowRoom
     }
 
     /// <summary>Returns the size of a soldier, which grows a little with every upgrade.</summary>
-    float GetSize(int unit)
+    float GetSoldierSize(int unit)
     {
         const float growth = 0.015f;
         var save = GameModule.LocalData;
@@ -62,7 +62,7 @@ sealed class UnitShowRoom
     {
         const float swell = 1.22f, swellTime = 0.12f, settleTime = 0.6f;
         if (unit >= stands.Length) return;
-        var (stand, size) = (stands[unit], GetSize(unit));
+        var (stand, size) = (stands[unit], GetSoldierSize(unit));
         GameModule.Effect.Show(Constant.EffectID.UnitUpgraded, stand.Parent);
         Tween.KillAll(stand);
         stand.TweenScale(size * swell, swellTime).SetEase(Ease.QuadOut).OnComplete(() => stand.TweenScale(size, settleTime).SetEase(Ease.ElasticOut));

@@ -23,7 +23,7 @@ sealed class FireRain
     public void Begin(int count, float seconds, int damage, int healing, SceneObject? button)
     {
         (this.damage, this.healing) = (damage, healing);
-        routine = UpdateManager.Instance.StartRoutine(ThrowAll(count, seconds, GetStartPoint(button)));
+        routine = UpdateManager.Instance.StartRoutine(ThrowFireballs(count, seconds, GetStartPoint(button)));
     }
 
     static Vector3 GetStartPoint(SceneObject? button)
@@ -32,16 +32,16 @@ sealed class FireRain
         return camera.ScreenToWorld(GameModule.UI.UICamera.WorldToScreen(button.Position) with { Z = StartDepth });
     }
 
-    IEnumerator ThrowAll(int count, float seconds, Vector3 start)
+    IEnumerator ThrowFireballs(int count, float seconds, Vector3 start)
     {
         for (var i = 0; i < count && LevelControl.I.PlaySate is not (Constant.PlayStateEnum.Victory or Constant.PlayStateEnum.Defeat); i++)
         {
-            pool.Spawn(FireBall, ball => Throw(ball, start));
+            pool.Spawn(FireBall, ball => ThrowFireball(ball, start));
             yield return Wait.Seconds(seconds / count);
         }
     }
 
-    void Throw(SceneObject ball, Vector3 start)
+    void ThrowFireball(SceneObject ball, Vector3 start)
     {
         targets.Clear();
         foreach (var star in LevelControl.I.StarEntityList)
@@ -49,7 +49,7 @@ sealed class FireRain
         flying.Add(ball);
         if (targets.Count == 0)
         {
-            Recycle(ball);
+            RecycleFireball(ball);
             return;
         }
         var target = RandomHelper.Random(targets);
@@ -59,7 +59,7 @@ sealed class FireRain
         var end = target.StartPos + Vector3.UnitY * RoofHeight;
         ball.GetOrAdd<Bullet>().Init(start, end, ArcHeight, Vector3.Distance(start, end) / Speed + ShortestFlight, () =>
         {
-            Recycle(ball);
+            RecycleFireball(ball);
             if (target.IsActive) HitTower(target);
         }, 0, true);
     }
@@ -73,13 +73,13 @@ sealed class FireRain
             GameModule.PlaySound(AudioDefine.game_support_recover);
             return;
         }
-        star.AttackAsNeutral(damage);
+        star.HurtUntilNeutral(damage);
         GameModule.PlaySound(HitSound);
         GameControl.I.Shake(HitShake);
         SkillControl.ShowTemporarily(star.boom, BurnTime);
     }
 
-    void Recycle(SceneObject ball)
+    void RecycleFireball(SceneObject ball)
     {
         flying.Remove(ball);
         if (ball.IsAlive) pool.UnSpawn(ball);
@@ -89,7 +89,7 @@ sealed class FireRain
     public void Stop()
     {
         routine?.Stop();
-        while (flying.Count > 0) Recycle(flying[^1]);
+        while (flying.Count > 0) RecycleFireball(flying[^1]);
     }
 
     public void Dispose() => pool.DestroyObjectPool();

@@ -69,24 +69,24 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
     {
         var isPlacing = LevelControl.I.PlaySate == PlayStateEnum.PreRunning;
         if (isPlacing && !isHeroSetting) BindTouch(isHeroSetting = true);
-        else if (!isPlacing && isHeroSetting) EndPlacing();
+        else if (!isPlacing && isHeroSetting) EndHeroPlacing();
         if (!isHeroSetting) playerCampTowers.Clear();
         playUI?.SetPreRunning();
     }
 
     public void CloseHeroSetting()
     {
-        EndPlacing();
+        EndHeroPlacing();
         playerCampTowers.Clear();
     }
 
-    void EndPlacing()
+    void EndHeroPlacing()
     {
         isHeroSetting = false;
         BindTouch(false);
         // Another finger may still be dragging a hero. Put it back into the list.
         if (curDragHeroId != 0) CancelDrag();
-        ClearDrag();
+        ResetDragState();
         GameControl.I.ClearHeroCache();
     }
 
@@ -99,7 +99,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
         return heroes;
     }
 
-    public void BindTouch(bool bind) => InputManager.SetTouchListeners(bind, OnTouchBegin, OnTouchMove, OnTouchEnd);
+    public void BindTouch(bool bind) => InputManager.AddOrRemoveTouchListeners(bind, OnTouchBegin, OnTouchMove, OnTouchEnd);
 
     Tower? FindOwnTower(float x, float y) => FieldTouch.FindStar(x, y) is Tower tower && playerCampTowers.Contains(tower) ? tower : null;
 
@@ -168,7 +168,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
             PlaceHero(tower);
             playUI?.CancelDragHeroItem();
         }
-        ClearDrag();
+        ResetDragState();
     }
 
     /// <summary>Puts the dragged hero back into the list.</summary>
@@ -192,7 +192,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
         MsgDispatcher.SendMessage(Event.PlayPreset);
     }
 
-    void ClearDrag()
+    void ResetDragState()
     {
         (curDragHeroId, selectedTower) = (0, null);
         CloseTowerMarks();

@@ -87,7 +87,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     }
 
     /// <summary>Starts or ends the dragging of tools.</summary>
-    public void BindEvent(bool bind) => drag.FollowTouches(bind);
+    public void BindEvent(bool bind) => drag.SetTouchListening(bind);
 
     // Buttons of the tools
 
@@ -158,7 +158,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
         if (!fromVideo)
         {
             PlayerControl.I.ChangeToolCount(type, -1);
-            GameModule.ADHelper.ReportToolCost((int)type, 3, 1, GameModule.LocalData.CountOf(tool.Tool));
+            GameModule.ADHelper.ReportToolCost((int)type, 3, 1, GameModule.LocalData.GetToolCount(tool.Tool));
         }
         (tool.IsActive, tool.Timer) = (true, 0);
         tool.Button?.SetMask(true);
@@ -198,7 +198,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     /// <summary>Drops a bomb on the tower on which the tool was dropped.</summary>
     public void UseBombSkill(bool fromVideo)
     {
-        if (TryStartTool(ToolType.Boom, fromVideo) && ConsumeTarget(ToolType.Boom) is { } target)
+        if (TryStartTool(ToolType.Boom, fromVideo) && GetAndClearTarget(ToolType.Boom) is { } target)
             UpdateManager.Instance.StartRoutine(DropBomb(target, levelCount));
     }
 
@@ -219,7 +219,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     {
         const float lookTime = 1.5f;
         if (!TryStartTool(ToolType.Eye, fromVideo)) return;
-        if (ConsumeTarget(ToolType.Eye) is { IsPlayers: true } target)
+        if (GetAndClearTarget(ToolType.Eye) is { IsPlayers: true } target)
         {
             ShowTemporarily(target.jx, lookTime);
             target.Reinforce(eyeAmount);
@@ -228,7 +228,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     }
 
     /// <summary>Returns the tower on which a tool was dropped, and clears it.</summary>
-    StarEntity? ConsumeTarget(ToolType type)
+    StarEntity? GetAndClearTarget(ToolType type)
     {
         var tool = GetState(type);
         var target = tool.Target;

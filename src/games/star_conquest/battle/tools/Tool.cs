@@ -25,21 +25,21 @@ public sealed class Tool
         {
             Type = ToolType.Ice, Count = static save => ref save.iceNum, Level = 6, Price = 250, Name = "ice",
             Offer = "tool_ice", DefeatOffer = "tool_ice",
-            Use = ToolUse.Press, Effect = static (skills, fromVideo) => skills.UseIceSkill(fromVideo), Light = Colour.Rgb(0x6FD0FF, 0.75f),
+            Use = ToolUse.Press, Effect = static (skills, fromVideo) => skills.UseIceSkill(fromVideo), Light = Colour.FromRgb(0x6FD0FF, 0.75f),
             Lesson = GuideStageEnum.IceTool, Message = Event.UseIceTool,
         },
         new()
         {
             Type = ToolType.Fire, Count = static save => ref save.supportNum, Level = 14, Price = 250, Name = "fire",
             Offer = "tool_support", DefeatOffer = null,
-            Use = ToolUse.Press, Effect = static (skills, fromVideo) => skills.UseFireSkill(fromVideo), Light = Colour.Rgb(0xFF7A2E, 0.5f),
+            Use = ToolUse.Press, Effect = static (skills, fromVideo) => skills.UseFireSkill(fromVideo), Light = Colour.FromRgb(0xFF7A2E, 0.5f),
             Lesson = GuideStageEnum.FireTool, Message = Event.UseFireTool,
         },
         new()
         {
             Type = ToolType.Stone, Count = static save => ref save.upgradeNum, Level = 21, Price = 300, Name = "stone",
             Offer = "tool_upgrade", DefeatOffer = "tool_upgrade",
-            Use = ToolUse.Press, Effect = static (skills, fromVideo) => skills.UseStoneSkill(fromVideo), Light = Colour.Rgb(0x3C4C8F, 0.7f),
+            Use = ToolUse.Press, Effect = static (skills, fromVideo) => skills.UseStoneSkill(fromVideo), Light = Colour.FromRgb(0x3C4C8F, 0.7f),
             Lesson = GuideStageEnum.StoneSkill, Message = Event.UseStoneTool,
         },
         new()

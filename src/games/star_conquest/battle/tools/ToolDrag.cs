@@ -23,7 +23,7 @@ sealed class ToolDrag(SkillControl skills)
         _ => 0,
     };
 
-    public void FollowTouches(bool isOn) => InputManager.SetTouchListeners(isOn, OnTouchBegin, OnTouchMove, OnTouchEnd);
+    public void SetTouchListening(bool isOn) => InputManager.AddOrRemoveTouchListeners(isOn, OnTouchBegin, OnTouchMove, OnTouchEnd);
 
     void OnTouchBegin(float x, float y)
     {
@@ -80,7 +80,7 @@ sealed class ToolDrag(SkillControl skills)
         if (tool == null || aimedAt == null || !SkillControl.IsRunning) return;
         tool.Target = aimedAt;
         // If the player has none left, a video pays for the tool, and the target is kept until then.
-        if (GameModule.LocalData.CountOf(tool.Tool) <= 0) tool.Button?.VideoClick();
+        if (GameModule.LocalData.GetToolCount(tool.Tool) <= 0) tool.Button?.VideoClick();
         else tool.Tool.Effect(skills, false);
     }
 

@@ -87,7 +87,7 @@ public abstract class StarEntity
     public void Attack(int camp, int troops) => ChangeScore(camp, -troops, floorAtZero: false, toNeutral: false);
 
     /// <summary>Removes troops. If none are left, the tower becomes neutral.</summary>
-    public void AttackAsNeutral(int troops) => ChangeScore(CampID, -troops, floorAtZero: false, toNeutral: true);
+    public void HurtUntilNeutral(int troops) => ChangeScore(CampID, -troops, floorAtZero: false, toNeutral: true);
 
     /// <summary>Changes the number of troops. Derived classes override this method, but callers use the methods above, whose names are clearer.</summary>
     public virtual void ChangeScore(int camp, int delta, bool floorAtZero, bool toNeutral)

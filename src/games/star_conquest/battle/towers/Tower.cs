@@ -119,18 +119,18 @@ public sealed class Tower : StarEntity
         LevelControl.I.RemoveStarAllLine(this);
         CampID = camp;
         look?.SetColour(Colour);
-        if (camp != before) OnTaken(before);
+        if (camp != before) OnCaptured(before);
         RefreshRainShow();
         RefreshStarCanvas(true);
         LevelControl.I.DealStarCampInfo();
     }
 
-    void OnTaken(int before)
+    void OnCaptured(int before)
     {
         var wasPlayers = before == Constant.Global.PlayCampID;
         Celebrate();
         if (wasPlayers) LevelControl.I.LastLost = this;
-        PlayTakenSound(wasPlayers);
+        PlayCaptureSound(wasPlayers);
         if (IsPlayers && LevelControl.I.IsGuideLv) MsgDispatcher.SendMessage(Constant.Event.StarOccupy, this);
         // Remove an effect that doesn't fit the new owner: ice only affects the player's enemies, and all other effects only the player.
         if (IsPlayers && baseState == BaseState.Ice)
@@ -141,7 +141,7 @@ public sealed class Tower : StarEntity
         else if (!IsPlayers && baseState != BaseState.Ice) Status = StatusEffect.None;
     }
 
-    void PlayTakenSound(bool wasPlayers)
+    void PlayCaptureSound(bool wasPlayers)
     {
         var now = GameModule.Time.GetNowTimeLong();
         if (nextCampVoiceTime < now)

@@ -38,12 +38,12 @@ sealed class TowerLook
     public void ShowPlainTower()
     {
         ReplaceTower(null);
-        ApplyShapes();
+        ApplyClassMeshes();
         ShowGrade();
     }
 
     /// <summary>Applies the meshes of the tower's class.</summary>
-    void ApplyShapes()
+    void ApplyClassMeshes()
     {
         LevelControl.I.InitBaseTowerMesh();
         var models = towerType switch
@@ -135,7 +135,7 @@ sealed class TowerLook
     {
         if (parts.tran_ice is not { } ice || towerType is < General or > Attack) return;
         ice.SetLocalPositionX(iceLeft[towerType - 1]);
-        ice.TweenScale(new Vector3(1, iceHeight[towerType - 1, Grade], 1), IceGrows).From(new(0.7f, 0, 0.7f)).SetEase(Ease.BackOut);
+        ice.TweenScale(new Vector3(1, iceHeight[towerType - 1, Grade], 1), IceGrows).SetStart(new(0.7f, 0, 0.7f)).SetEase(Ease.BackOut);
         parts.ani_ice1?.SetActive(true);
         Push(Blow);
     }

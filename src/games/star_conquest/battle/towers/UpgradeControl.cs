@@ -35,11 +35,11 @@ public sealed class UpgradeControl : ControlBase<UpgradeControl>, IControl
     public void RefreshUpgradeData(object?[]? args)
     {
         var save = GameModule.LocalData;
-        (normal, attack, defense) = (GetRow(1, save.level_normal), GetRow(2, save.level_attack), GetRow(3, save.level_defense));
+        (normal, attack, defense) = (GetUpgradeRow(1, save.level_normal), GetUpgradeRow(2, save.level_attack), GetUpgradeRow(3, save.level_defense));
     }
 
     /// <summary>Returns the row of an upgrade level. A save can have a higher level than the table.</summary>
-    UpgradeConfig GetRow(int unit, int level) =>
+    UpgradeConfig GetUpgradeRow(int unit, int level) =>
         GameModule.Config.dicUpgrade.GetValueOrDefault(unit * RowsPerClass + Math.Clamp(level, 1, Math.Max(1, MaxLevel))) ?? plain;
 
     public void RefreshReplayFactor(int replays) => replayFactor = GameModule.Config.GetAIReplayFactor(replays);
@@ -56,16 +56,16 @@ public sealed class UpgradeControl : ControlBase<UpgradeControl>, IControl
     /// <summary>Returns the upgrades of a <see cref="SoldierClass"/>, or null for other numbers.</summary>
     UpgradeConfig? GetUpgrades(int type) =>
         type switch { SoldierClass.General => normal, SoldierClass.Defense => defense, SoldierClass.Attack => attack, _ => null };
-    float GetFactor(bool isEnemy) => isEnemy ? AIFactor : 1;
+    float GetEnemyFactor(bool isEnemy) => isEnemy ? AIFactor : 1;
 
-    public float GetRiseRate(int type, bool isEnemy) => GetUpgrades(type) is { } row ? GetFactor(isEnemy) * (float)row.riseRate : 1;
+    public float GetRiseRate(int type, bool isEnemy) => GetUpgrades(type) is { } row ? GetEnemyFactor(isEnemy) * (float)row.riseRate : 1;
 
     public float GetSpawnRate(StarEntity star) =>
-        star is Tower tower && GetUpgrades(tower.towerType) is { } row ? GetFactor(star.CampID != LevelControl.I.PlayerCampID) * (float)row.spawnRate : 1;
+        star is Tower tower && GetUpgrades(tower.towerType) is { } row ? GetEnemyFactor(star.CampID != LevelControl.I.PlayerCampID) * (float)row.spawnRate : 1;
 
     /// <summary>Returns how many soldiers a tower sends at once, which depends on chance.</summary>
     public int GetSpawnNum(int type, bool isEnemy) =>
-        GetUpgrades(type) is { } row ? RollSpawnNum(GetFactor(isEnemy) * row.SpawnX2, GetFactor(isEnemy) * row.SpawnX3) : 1;
+        GetUpgrades(type) is { } row ? RollSpawnNum(GetEnemyFactor(isEnemy) * row.SpawnX2, GetEnemyFactor(isEnemy) * row.SpawnX3) : 1;
 
     static int RollSpawnNum(float doubleChance, float tripleChance) =>
         !RandomHelper.RandomPercent((int)doubleChance) ? 1 : RandomHelper.RandomPercent((int)tripleChance) ? 3 : 2;

@@ -56,17 +56,17 @@ public sealed class Proj_peloFailUI : BaseUI
     void RetryLevel()
     {
         GameModule.PlaySound(AudioDefine.popup);
-        CloseWithState(Constant.PlayStateEnum.Again);
+        CloseAndSetState(Constant.PlayStateEnum.Again);
     }
 
     void ShowUpgrades()
     {
         GameModule.PlaySound(AudioDefine.popup);
         UpgradeControl.I.isShowUpgradeAfterFail = true;
-        CloseWithState(Constant.PlayStateEnum.Exit);
+        CloseAndSetState(Constant.PlayStateEnum.Exit);
     }
 
-    void CloseWithState(Constant.PlayStateEnum next)
+    void CloseAndSetState(Constant.PlayStateEnum next)
     {
         LevelControl.I.SetPlaySate(next, false);
         CloseSelf();

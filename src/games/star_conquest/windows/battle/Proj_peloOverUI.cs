@@ -116,12 +116,12 @@ public sealed class Proj_peloOverUI : BaseUI
 
     // Gold and the multiplier wheel
 
-    static bool IsSpecial(int level) => level % 2 == 0;
-    public static int GetLevelGold(int level) => IsSpecial(level) ? RandomHelper.Random(65, 75) : RandomHelper.Random(25, 50);
+    static bool IsSpecialLevel(int level) => level % 2 == 0;
+    public static int GetLevelGold(int level) => IsSpecialLevel(level) ? RandomHelper.Random(65, 75) : RandomHelper.Random(25, 50);
 
     void ShowReward()
     {
-        var isSpecial = IsSpecial(LevelControl.I.CurLevel);
+        var isSpecial = IsSpecialLevel(LevelControl.I.CurLevel);
         rewardMultiple = 1;
         goldTaken = false;
         rewardGold = localData.OwedGold;
@@ -220,10 +220,10 @@ public sealed class Proj_peloOverUI : BaseUI
         btn_another = Get<UIVideoBtn>("btn_another");
     }
 
-    static SceneObject GetBox(Animator box) => box.Object.Parent!;
+    static SceneObject GetBoxObject(Animator box) => box.Object.Parent!;
 
     void HideGift() => SetAllActive(false, root_gift, btn_open.Object, btn_receive.Object, btn_another.Object, btn_thanks.Object, btn_receive2.Object,
-        lihe_light, GetBox(rivo_lihe_eff01), GetBox(rivo_lihe_eff02), root_model);
+        lihe_light, GetBoxObject(rivo_lihe_eff01), GetBoxObject(rivo_lihe_eff02), root_model);
 
     static void SetAllActive(bool on, params ReadOnlySpan<SceneObject> parts)
     {
@@ -248,7 +248,7 @@ public sealed class Proj_peloOverUI : BaseUI
         btn_thanks.AddClick(() =>
         {
             GameModule.PlaySound(AudioDefine.button01);
-            GetBox(rivo_lihe_eff02).SetActive(false);
+            GetBoxObject(rivo_lihe_eff02).SetActive(false);
             CloseSelf();
         });
     }
@@ -269,7 +269,7 @@ public sealed class Proj_peloOverUI : BaseUI
 
     IEnumerator ShowGift()
     {
-        SetAllActive(true, GetBox(rivo_lihe_eff01), root_gift);
+        SetAllActive(true, GetBoxObject(rivo_lihe_eff01), root_gift);
         yield return Wait.Seconds(1);
         SetAllActive(true, lihe_light, btn_open.Object);
     }
@@ -286,7 +286,7 @@ public sealed class Proj_peloOverUI : BaseUI
         localData.showShopEnter = 1;
         MsgDispatcher.SendMessage(GlobalEventType.ShowShopTip);
         yield return Wait.Seconds(0.5);
-        GetBox(rivo_lihe_eff01).SetActive(false);
+        GetBoxObject(rivo_lihe_eff01).SetActive(false);
     }
 
     IEnumerator CollectGift()
@@ -302,7 +302,7 @@ public sealed class Proj_peloOverUI : BaseUI
             yield break;
         }
         ShowSkin(extraGiftSkins[0]);
-        GetBox(rivo_lihe_eff02).SetActive(true);
+        GetBoxObject(rivo_lihe_eff02).SetActive(true);
         yield return Wait.Seconds(1);
         SetAllActive(true, lihe_light, btn_another.Object);
         yield return Wait.Seconds(1);
@@ -324,7 +324,7 @@ public sealed class Proj_peloOverUI : BaseUI
         yield return Wait.Seconds(1);
         SetAllActive(true, root_model, btn_receive2.Object);
         yield return Wait.Seconds(2);
-        GetBox(rivo_lihe_eff02).SetActive(false);
+        GetBoxObject(rivo_lihe_eff02).SetActive(false);
     }
 
     void UnlockSkin(PlayerSkinData skin)

@@ -46,7 +46,7 @@ public sealed class Proj_peloPlayUI : BaseUI
         Get("imgMask").SetActive(GameControl.HasVeil(save.SceneSkinID));
         btnNextStep.Object.SetActive(LevelControl.I.CurLevel != HeroLessonLevel);
         StarCanvas.SetActive(false);
-        FindShareSegments();
+        FindCampShareSegments();
         MsgDispatcher.AddEventListener(Constant.Event.StarCampChange, OnStarCampChange);
         MsgDispatcher.AddEventListener(GlobalEventType.BossHealthChange, OnBossHealthChange);
         MsgDispatcher.AddEventListener(Constant.Event.PlayPreset, OnPlayPreset);
@@ -64,7 +64,7 @@ public sealed class Proj_peloPlayUI : BaseUI
     /// <summary>
     /// Collects the segments of the share bar, topmost first: each one starts at the left end, so the shorter ones must cover the longer ones.
     /// </summary>
-    void FindShareSegments()
+    void FindCampShareSegments()
     {
         for (var i = progressCount - 1; i >= 0; i--)
         {
@@ -76,9 +76,9 @@ public sealed class Proj_peloPlayUI : BaseUI
 
     void BindButtons(bool showsTests)
     {
-        btn_again.AddClick(OnAgain);
+        btn_again.AddClick(OnRestartClicked);
         PauseBtn.AddClick(OnPause);
-        btnNextStep.AddClick(OnNextStep);
+        btnNextStep.AddClick(OnNextStepClicked);
         var (win, lose) = (Get<Button>("GoldfingerBtn"), Get<Button>("btn_fastDefeat"));
         win.AddClick(static () => LevelControl.I.SetPlaySate(Constant.PlayStateEnum.Victory, false));
         lose.AddClick(static () => LevelControl.I.SetPlaySate(Constant.PlayStateEnum.Defeat, false));
@@ -100,8 +100,8 @@ public sealed class Proj_peloPlayUI : BaseUI
     {
         RefreshHerosItem();
         foreach (var star in LevelControl.I.StarEntityList)
-            if (star is Tower { IsActive: true } tower) tower.SetTowerCanvas(GetFreeLabel());
-        ShowShares(atOnce: true);
+            if (star is Tower { IsActive: true } tower) tower.SetTowerCanvas(GetUnusedTowerLabel());
+        ShowCampShares(atOnce: true);
         if (!LevelControl.I.IsBossLv || LevelControl.I.curBoss is not { } boss) return;
         slider_boss.Maximum = boss.ScoreMaxNum;
         slider_boss.Value = boss.ScoreMaxNum;
@@ -109,7 +109,7 @@ public sealed class Proj_peloPlayUI : BaseUI
 
     // Labels of the towers, which are reused from level to level
 
-    StarCanvasEntity GetFreeLabel()
+    StarCanvasEntity GetUnusedTowerLabel()
     {
         var label = starCanvasEntities.Find(static label => !label.IsActive);
         if (label == null) starCanvasEntities.Add(label = new());
@@ -127,9 +127,9 @@ public sealed class Proj_peloPlayUI : BaseUI
 
     // Shares of the camps
 
-    void OnStarCampChange(object?[]? args) => ShowShares(atOnce: false);
+    void OnStarCampChange(object?[]? args) => ShowCampShares(atOnce: false);
 
-    void ShowShares(bool atOnce)
+    void ShowCampShares(bool atOnce)
     {
         if (gameObject is not { IsActive: true }) return;
         var sum = 0f;
@@ -147,14 +147,14 @@ public sealed class Proj_peloPlayUI : BaseUI
 
     void OnFrame()
     {
-        AnimateShares();
+        AnimateCampShares();
         // The tower labels only have to move if the camera has moved.
         if (GameControl.I.GameCamera is not { } camera || (camera.Object.Position, camera.Size) is var view && view == seenFrom) return;
         seenFrom = view;
         foreach (var label in starCanvasEntities) label.UpdatePosition();
     }
 
-    void AnimateShares()
+    void AnimateCampShares()
     {
         var left = MathF.Pow(ShareLag, Clock.Delta);
         for (var i = 0; i < progressCount; i++)
@@ -180,7 +180,7 @@ public sealed class Proj_peloPlayUI : BaseUI
     /// <summary>Moves the level number and the buttons out of the screen, to make room for the gold display.</summary>
     public void HideTopBar() => gameObject?.Get<Animator>()?.Play(AnimEnd);
 
-    void OnAgain()
+    void OnRestartClicked()
     {
         if (IsDecided) return;
         GameModule.PlaySound(AudioDefine.popup);
@@ -195,7 +195,7 @@ public sealed class Proj_peloPlayUI : BaseUI
         GameModule.UI.Show<Proj_peloPauseUI>();
     }
 
-    void OnNextStep()
+    void OnNextStepClicked()
     {
         objGuide_playPreset.SetActive(false);
         GameModule.PlaySound(AudioDefine.button01);

@@ -42,7 +42,7 @@ public sealed class SkillItem : BaseItem
 
     public override void Refresh()
     {
-        var count = GameModule.LocalData.CountOf(tool);
+        var count = GameModule.LocalData.GetToolCount(tool);
         btn_normal.Object.SetActive(count > 0);
         go_num.SetActive(count > 0);
         btn_ad.Object.SetActive(count <= 0);

@@ -44,7 +44,7 @@ public sealed class Proj_peloGuideUI : BaseUI
     protected override void Awake()
     {
         if (Level.CurLevel == GuideLevel_PlayPreSet) ShowShade(false);
-        OKBtn.AddClick(OnOk);
+        OKBtn.AddClick(OnOkClicked);
         foreach (var (name, handler) in Listeners) MsgDispatcher.AddEventListener(name, handler);
         EnterNextStage();
     }
@@ -100,13 +100,13 @@ public sealed class Proj_peloGuideUI : BaseUI
         if (show && Level.PlaySate == PlayStateEnum.Running) Level.SetPlaySate(PlayStateEnum.Pause, false);
         if (!show && Level.PlaySate != PlayStateEnum.Running) Level.SetPlaySate(PlayStateEnum.Running, false);
         GameModule.ADHelper.ReportGuideState(stage, 1, show ? 1 : 0, Level.CurLevel);
-        if (show) ShowCard();
+        if (show) ShowLessonCard();
         else BeginPractice();
     }
 
     void ShowShade(bool show) => WindowShade.Show(objNewMaskBg, imageBg, show);
 
-    void ShowCard()
+    void ShowLessonCard()
     {
         Get<UILangText>("guideTittle").Key = guideConfig!.title;
         Get<UILangText>("guideContent").Key = guideConfig.explain;
@@ -121,10 +121,10 @@ public sealed class Proj_peloGuideUI : BaseUI
             ShowCountdown();
         });
         // Towers don't gain troops by themselves while the player learns to reinforce one. The card of MaxGrade explains this growth.
-        if (stage is GuideStageEnum.Reinforce or GuideStageEnum.MaxGrade) SetGrowth(stage == GuideStageEnum.MaxGrade);
+        if (stage is GuideStageEnum.Reinforce or GuideStageEnum.MaxGrade) SetTowersGrowing(stage == GuideStageEnum.MaxGrade);
     }
 
-    static void SetGrowth(bool grows)
+    static void SetTowersGrowing(bool grows)
     {
         foreach (var star in Level.StarEntityList)
             if (star is Tower { IsActive: true } tower) tower.IsAutoAddScore = grows;
@@ -138,7 +138,7 @@ public sealed class Proj_peloGuideUI : BaseUI
         OKBtn.IsInteractable = true;
     }
 
-    void OnOk()
+    void OnOkClicked()
     {
         GameModule.PlaySound(AudioDefine.popup);
         GameModule.ADHelper.ReportGuideState(stage, 0, 1, Level.CurLevel);
@@ -296,7 +296,7 @@ public sealed class Proj_peloGuideUI : BaseUI
         if (button?.gameObject is not { } target) return;
         guideHand.Position = target.Position;
         guideHand.SetActive(true);
-        handTween = guideHand.TweenScale(1.2f, TapTime).From(Vector3.One).SetLoops(TapCount).OnComplete(HideHand);
+        handTween = guideHand.TweenScale(1.2f, TapTime).SetStart(Vector3.One).SetLoops(TapCount).OnComplete(HideHand);
     }
 
     /// <summary>Demonstrates dragging a tool from its button to the first tower of a camp. Does nothing if the camp has no tower.</summary>
@@ -320,8 +320,8 @@ public sealed class Proj_peloGuideUI : BaseUI
         objPlayPreset.Parent!.SetActive(true);
         var (start, end) = (objPlayPreset.Position, GetUiPosition(tower));
         presetSequence ??= TweenSequence.Create(guideHand)
-            .Then(guideHand.TweenScale(1, 0.5f).From(new(2))).ThenWait(0.2f)
-            .Then(guideHand.TweenPosition(end, 0.8f).From(start)).ThenWait(0.2f)
+            .Then(guideHand.TweenScale(1, 0.5f).SetStart(new(2))).ThenWait(0.2f)
+            .Then(guideHand.TweenPosition(end, 0.8f).SetStart(start)).ThenWait(0.2f)
             .Then(guideHand.TweenScale(0, 0.4f)).ThenWait(0.2f).SetLoops(-1);
         presetSequence.Play();
         guideHand.SetActive(true);

@@ -48,17 +48,17 @@ public sealed class MainTabItemUI : BaseUI
         {
             if (!PlayerControl.I.ChangeToolCount(ToolType.Gold, -tool.Price)) return;
             GameModule.PlaySound(AudioDefine.gold01);
-            EffectControl.I.SpendMoney(button);
+            EffectControl.I.ShowPaymentCoins(button);
             PlayerControl.I.ChangeToolCount(tool.Type, 1);
             localData.OnSave();
-            GameModule.ADHelper.ReportToolGet((int)tool.Type, 3, 1, localData.CountOf(tool), Constant.Global.CoinCost);
+            GameModule.ADHelper.ReportToolGet((int)tool.Type, 3, 1, localData.GetToolCount(tool), Constant.Global.CoinCost);
             GameModule.ADHelper.ReportToolCost(ItemHelper.CoinItemId, 1, tool.Price, localData.goldNum);
         });
     }
 
     public void RefreshItemNum(object?[]? args)
     {
-        foreach (var tool in Tool.All) Get<Label>("txt_" + tool.Name).Text = localData.CountOf(tool).ToString();
+        foreach (var tool in Tool.All) Get<Label>("txt_" + tool.Name).Text = localData.GetToolCount(tool).ToString();
         foreach (var (label, gold) in prices) label.ShowPrice(gold);
     }
 

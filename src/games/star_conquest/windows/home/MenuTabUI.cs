@@ -50,7 +50,7 @@ public sealed class MenuTabUI : BaseUI
     protected override void OpenLater()
     {
         base.OpenLater();
-        GameModule.ADHelper.LeaveLevelMode();
+        GameModule.ADHelper.EndLevelPlayTime();
         shop.UnSelected.SetClick(SelectShopTab);
         skin.UnSelected.SetClick(() => TrySelectTab(skin, ref shopPage));
         main.UnSelected.SetClick(SelectMainTab);

@@ -41,14 +41,14 @@ public sealed class Proj_peloStartUI : BaseUI
     protected override void Awake()
     {
         localData = GameModule.LocalData;
-        RefreshAds(null);
+        RefreshRemoveAdsButton(null);
         SetLevelBtn.Object.Parent!.SetActive(localData.IsEditor);
         btnMoreGames.Object.SetActive(AppInfoManager.Instance!.GetOnlineConfigParams("moregames_show") == "1");
         btnMoreGames.AddClick(static () => AdsManager.Instance!.ShowIconAds());
         btnStageSelect.Object.SetActive(true);
         RefreshShopTip(null);
         SetLevelDisplay();
-        RefreshParty();
+        RefreshOtherGameButton();
     }
 
     protected override void OpenLater()
@@ -56,8 +56,8 @@ public sealed class Proj_peloStartUI : BaseUI
         base.OpenLater();
         ItemBagControl.I.startUI = this;
         MsgDispatcher.AddEventListener(GlobalEventType.ShowShopTip, RefreshShopTip);
-        MsgDispatcher.AddEventListener(GlobalEventType.PurchaseLimitedSuccess, OnLimitedBought);
-        MsgDispatcher.AddEventListener(GlobalEventType.CommodityChange, RefreshAds);
+        MsgDispatcher.AddEventListener(GlobalEventType.PurchaseLimitedSuccess, OnLimitedOfferBought);
+        MsgDispatcher.AddEventListener(GlobalEventType.CommodityChange, RefreshRemoveAdsButton);
         BindButtons();
         VisibleImp(true);
         NotifyHomeEntered();
@@ -100,7 +100,7 @@ public sealed class Proj_peloStartUI : BaseUI
         // The first call comes before Awake has set localData.
         if (!visible || localData == null) return;
         SetLevelDisplay();
-        RefreshParty();
+        RefreshOtherGameButton();
         if (!isOpened) return;
         GameControl.I.MoveCamera(0);
         NotifyHomeEntered();
@@ -131,7 +131,7 @@ public sealed class Proj_peloStartUI : BaseUI
 
     bool IsPartyOpen => localData.LevelID >= LevelControl.I.SerkaOpenLevel;
 
-    void RefreshParty()
+    void RefreshOtherGameButton()
     {
         objLock.SetActive(!IsPartyOpen);
         objLock.GetInDescendants<Label>(inactiveToo: true)!.Text = GetLevelName(LevelControl.I.SerkaOpenLevel);
@@ -153,9 +153,9 @@ public sealed class Proj_peloStartUI : BaseUI
 
     // Purchases
 
-    void RefreshAds(object?[]? args) => btn_ads.Object.SetActive(!AdsManager.Instance!.IsOpenRemoveAds_Override());
+    void RefreshRemoveAdsButton(object?[]? args) => btn_ads.Object.SetActive(!AdsManager.Instance!.IsOpenRemoveAds_Override());
     void RefreshShopTip(object?[]? args) => go_shopTip.SetActive(localData.showShopEnter == 1);
-    void OnLimitedBought(object?[]? args) => CloseLimitedBag();
+    void OnLimitedOfferBought(object?[]? args) => CloseLimitedBag();
 
     void ReportPayShow()
     {
@@ -205,8 +205,8 @@ public sealed class Proj_peloStartUI : BaseUI
         isOpened = false;
         ItemBagControl.I.startUI = null;
         MsgDispatcher.RemoveEventListener(GlobalEventType.ShowShopTip, RefreshShopTip);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.PurchaseLimitedSuccess, OnLimitedBought);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.CommodityChange, RefreshAds);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.PurchaseLimitedSuccess, OnLimitedOfferBought);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.CommodityChange, RefreshRemoveAdsButton);
         base.Dispose();
     }
 }

@@ -31,7 +31,7 @@ public sealed class SelectStageUI : BaseUI
     {
         base.OpenLater();
         scrollList.Columns = columns;
-        scrollList.Fill = FillCell;
+        scrollList.Fill = ShowLevelInCell;
         ShowLevels();
     }
 
@@ -42,7 +42,7 @@ public sealed class SelectStageUI : BaseUI
         scrollList.ScrollTo(current <= LastAtTop ? 1 : current - RowsAbove + 1);
     }
 
-    void FillCell(SceneObject cell, int position)
+    void ShowLevelInCell(SceneObject cell, int position)
     {
         if (!cells.TryGetValue(cell, out var data)) cells[cell] = data = new(cell.Children[1].Get<Label>()!, cell.Children[2]);
         data.SetLevel(position - 1);
@@ -51,8 +51,8 @@ public sealed class SelectStageUI : BaseUI
 
     protected override void VisibleImp(bool visible)
     {
-        FollowInput(false);
-        if (visible) FollowInput(true);
+        SetInputListening(false);
+        if (visible) SetInputListening(true);
         if (gameObject == null) return;
         gameObject.SetActive(visible);
         // Update the cells, because levels may have been won since the last visit.
@@ -63,9 +63,9 @@ public sealed class SelectStageUI : BaseUI
         }
     }
 
-    void FollowInput(bool on)
+    void SetInputListening(bool on)
     {
-        InputManager.SetTouchListeners(on, OnTouchBegin, OnTouchMove, OnTouchEnd);
+        InputManager.AddOrRemoveTouchListeners(on, OnTouchBegin, OnTouchMove, OnTouchEnd);
         backKey?.Dispose();
         backKey = on ? new(HideWindow) : null;
     }
@@ -89,6 +89,6 @@ public sealed class SelectStageUI : BaseUI
     public override void Dispose()
     {
         base.Dispose();
-        FollowInput(false);
+        SetInputListening(false);
     }
 }

@@ -12,7 +12,7 @@ public sealed class SerialActivityTipUI : BaseUI
     public SerialActivityTipUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIPopup, EUIAnim.FadeIn, EUIAnim.FadeOut);
 
     /// <summary>Waits until the window is open, lets the tools fly in and starts the battle. The activity has to start this routine.</summary>
-    public IEnumerator ShowTools()
+    public IEnumerator ShowToolsAndStartBattle()
     {
         yield return AwaitIEnumerator();
         if (gameObject == null) yield break;
@@ -22,8 +22,8 @@ public sealed class SerialActivityTipUI : BaseUI
 
         var layout = Get("layout");
         layout.SetActive(true);
-        layout.TweenLocalPosition(layout.LocalPosition, GrowTime).From(Vector3.Zero).SetEase(Ease.BackOut);
-        yield return layout.TweenScale(layout.LocalScale, GrowTime).From(Vector3.Zero).SetEase(Ease.BackOut);
+        layout.TweenLocalPosition(layout.LocalPosition, GrowTime).SetStart(Vector3.Zero).SetEase(Ease.BackOut);
+        yield return layout.TweenScale(layout.LocalScale, GrowTime).SetStart(Vector3.Zero).SetEase(Ease.BackOut);
         if (gameObject == null) yield break;
 
         layout.Get<RowLayout>()!.Enabled = false;

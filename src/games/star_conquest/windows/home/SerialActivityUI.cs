@@ -17,9 +17,9 @@ public sealed class SerialActivityUI : BaseUI
     protected override void Awake()
     {
         GameModule.ADHelper.Report_activity_enter(Constant.ActivityId.serialLevel);
-        MsgDispatcher.AddEventListener(GlobalEventType.SerialActivityCountDown, OnCountDown);
-        MsgDispatcher.AddEventListener(GlobalEventType.IsSerialActivityShow, OnShown);
-        Get<Button>("btn_bg").AddClick(() => ShowInfo(-1));
+        MsgDispatcher.AddEventListener(GlobalEventType.SerialActivityCountDown, OnCountdownChanged);
+        MsgDispatcher.AddEventListener(GlobalEventType.IsSerialActivityShow, OnActivityVisibilityChanged);
+        Get<Button>("btn_bg").AddClick(() => ShowGiftInfo(-1));
         Get<Button>("btn_exit").AddClick(CloseSelf);
         Get<Button>("btn_start").AddClick(() =>
         {
@@ -28,10 +28,10 @@ public sealed class SerialActivityUI : BaseUI
             LevelControl.I.SetPlaySate(Constant.PlayStateEnum.Enter, false);
         });
         Get<Slider>("slider").Value = progressTable[Math.Clamp(GameModule.LocalData.RepeatWinNum, 0, progressTable.Length - 1)];
-        BindGifts();
+        BindGiftButtons();
     }
 
-    void BindGifts()
+    void BindGiftButtons()
     {
         var content = Get("Content");
         giftInfos = [.. victories.Select((_, i) => content.Find($"btn_gift{i + 1}/img_info{i + 1}")!)];
@@ -39,30 +39,30 @@ public sealed class SerialActivityUI : BaseUI
         {
             var (gift, number) = (content.Find($"btn_gift{i + 1}")!, i);
             gift.Find("Text")!.Get<Label>()!.Text = GameModule.Lang.GetFormat(giftTextKey, victories[i]);
-            gift.Get<Button>()!.AddClick(() => ShowInfo(number));
+            gift.Get<Button>()!.AddClick(() => ShowGiftInfo(number));
         }
-        ShowInfo(-1);
+        ShowGiftInfo(-1);
     }
 
-    void ShowInfo(int gift)
+    void ShowGiftInfo(int gift)
     {
         for (var i = 0; i < giftInfos.Length; i++) giftInfos[i].SetActive(i == gift);
     }
 
-    void OnCountDown(object?[]? args)
+    void OnCountdownChanged(object?[]? args)
     {
         if (args.TryRead(out object? time)) Get<Label>("txt_countDown").Text = $"{time}";
     }
 
-    void OnShown(object?[]? args)
+    void OnActivityVisibilityChanged(object?[]? args)
     {
         if (args.TryRead(out bool isShown) && !isShown) CloseSelf();
     }
 
     public override void Dispose()
     {
-        MsgDispatcher.RemoveEventListener(GlobalEventType.SerialActivityCountDown, OnCountDown);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.IsSerialActivityShow, OnShown);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.SerialActivityCountDown, OnCountdownChanged);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.IsSerialActivityShow, OnActivityVisibilityChanged);
         base.Dispose();
     }
 }

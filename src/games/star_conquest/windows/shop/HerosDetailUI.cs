@@ -53,8 +53,8 @@ public sealed class HerosDetailUI : BaseUI
     protected override void OpenLater()
     {
         base.OpenLater();
-        foreach (var (button, panel) in buttons.Zip(panels)) button.SetClick(() => ShowPanel(panel));
-        Get("imgClick").SetClick(() => ShowPanel(null));
+        foreach (var (button, panel) in buttons.Zip(panels)) button.SetClick(() => ShowPanelWithSound(panel));
+        Get("imgClick").SetClick(() => ShowPanelWithSound(null));
         Get<Button>("btnClose").AddClick(() =>
         {
             GameModule.PlaySound(AudioDefine.button01);
@@ -64,7 +64,7 @@ public sealed class HerosDetailUI : BaseUI
         LoadOver = true;
     }
 
-    void ShowPanel(SceneObject? chosen)
+    void ShowPanelWithSound(SceneObject? chosen)
     {
         if (chosen != null) GameModule.PlaySound(AudioDefine.popup);
         SelectPanel(chosen);
@@ -86,7 +86,7 @@ public sealed class HerosDetailUI : BaseUI
         else
         {
             GameControl.I.SelectedHero(0);
-            ShowPanel(null);
+            ShowPanelWithSound(null);
         }
     }
 
@@ -103,7 +103,7 @@ public sealed class HerosDetailUI : BaseUI
         Get("objHeroInfo").SetActive(heroItems.ContainsKey(hero));
         if (!heroItems.ContainsKey(hero))
         {
-            ShowPanel(null);
+            ShowPanelWithSound(null);
             return;
         }
         var (row, items) = (GameModule.Config.dicHero[hero], GameModule.Config.dicGameItem);
@@ -111,7 +111,7 @@ public sealed class HerosDetailUI : BaseUI
         Get<Image>("imgHero").SetSprite(row.iconName, row.spriteAtlasName);
         if (tool != null && items.TryGetValue((int)tool.Type, out var toolItem)) Get<Image>("objItemNum").SetSprite(toolItem.ItemIcon, UIAtlas.PublicIcon);
         Get("objItemNum").SetActive(tool != null);
-        Get<Label>("textItemNum").Text = tool == null ? "" : localMgr.CountOf(tool).ToString();
+        Get<Label>("textItemNum").Text = tool == null ? "" : localMgr.GetToolCount(tool).ToString();
         Show("Skill", HeroTexts.GetTitle(hero, "Skill"), HeroTexts.GetSkillText(hero));
         Show("Army", HeroTexts.GetTitle(hero, "Hero"), HeroTexts.GetArmyText(hero));
         Show("Building", HeroTexts.GetTitle(hero, "Tower"), HeroTexts.GetTowerText(hero));

@@ -28,7 +28,7 @@ public sealed class LimitedItemBagUI : BaseUI
         if (!config.dicLimitedProduct.TryGetValue(ItemBagControl.LimitBagId, out var offer)
             || !config.dicGameProduct.TryGetValue(offer.productId, out var product)) return;
         Pack.BindBuyButton(product, Get<Button>("btnBuy"));
-        Pack.AddItems(Get("objItemInfo"), Get("objItemContent"), product.itemConfig, static (_, count) => count);
+        Pack.AddItemWidgets(Get("objItemInfo"), Get("objItemContent"), product.itemConfig, static (_, count) => count);
         IapManager.Instance?.IapImp?.ReportPayShow([product.price]);
     }
 

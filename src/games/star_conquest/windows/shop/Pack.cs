@@ -9,11 +9,11 @@ static class Pack
     const int iconImageIndex = 1;
 
     /// <summary>Returns false for a product with tools that the player hasn't unlocked yet.</summary>
-    public static bool IsUsable(GameProductConfig product) =>
+    public static bool HasOnlyUnlockedTools(GameProductConfig product) =>
         !Array.Exists(Tool.All, tool => tool.Level > LevelControl.I.RealLevel && product.itemConfig.Contains($"{(int)tool.Type}_"));
 
     /// <summary>Adds a copy of `pattern` to `parent` for each item of a text such as "1001_500;2001_2" (item ID and count).</summary>
-    public static void AddItems(SceneObject pattern, SceneObject parent, string items, Func<int, string, string> write)
+    public static void AddItemWidgets(SceneObject pattern, SceneObject parent, string items, Func<int, string, string> write)
     {
         foreach (var item in items.Split(';', StringSplitOptions.RemoveEmptyEntries))
         {

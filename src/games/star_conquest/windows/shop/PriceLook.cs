@@ -3,7 +3,7 @@ namespace Proj_rivo.Shop;
 /// <summary>Shows prices in gold on buttons. Prices that the player can't pay are red.</summary>
 static class PriceLook
 {
-    static readonly Colour dear = new(1, 0, 0, 1), usualEdge = Colour.Rgb(0xB85A10);
+    static readonly Colour dear = new(1, 0, 0, 1), usualEdge = Colour.FromRgb(0xB85A10);
 
     public static void ShowPrice(this Label label, int price)
     {

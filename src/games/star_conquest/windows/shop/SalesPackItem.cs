@@ -11,10 +11,10 @@ public sealed class SalesPackItem : BaseItem
     public void SetData(GameProductConfig product)
     {
         ShowFrame(product);
-        if (product.storeType == NoAdsOffer) ShowNoAds(product);
+        if (product.storeType == NoAdsOffer) ShowNoAdsOffer(product);
         else
         {
-            Pack.AddItems(Get("objItemInfo"), Get("objSalesContent"), product.itemConfig,
+            Pack.AddItemWidgets(Get("objItemInfo"), Get("objSalesContent"), product.itemConfig,
                 static (item, count) => item == ItemHelper.CoinItemId ? count : "x" + count);
             Get<Image>("imgPackIcon").SetSprite(product.icon, UIAtlas.StorePurchaseUI);
             Get("imgPackIcon").SetActive(true);
@@ -38,7 +38,7 @@ public sealed class SalesPackItem : BaseItem
         else if (product.NoAds == 1) Get("btnBuy").LocalPosition = Get("btnBuy").LocalPosition with { X = 0 };
     }
 
-    void ShowNoAds(GameProductConfig product)
+    void ShowNoAdsOffer(GameProductConfig product)
     {
         Get("imgPackIcon").SetActive(false);
         Get("objSalesContent").SetActive(false);

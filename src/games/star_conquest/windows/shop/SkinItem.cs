@@ -71,7 +71,7 @@ public sealed class SkinItem : SkinCard
             return;
         }
         if (!PlayerControl.I.ChangeToolCount(ToolType.Gold, -price)) return;
-        EffectControl.I.SpendMoney(gameObject);
+        EffectControl.I.ShowPaymentCoins(gameObject);
         UnlockSkin(Global.CoinCost);
         GameModule.ADHelper.ReportToolCost(ItemHelper.CoinItemId, 1, price, localData.goldNum);
     }

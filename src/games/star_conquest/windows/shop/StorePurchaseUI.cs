@@ -14,7 +14,7 @@ public sealed class StorePurchaseUI : BaseUI
     SceneObject objSalesPackContent = null!, objCoinPackContent = null!;
     ScrollView objScvContent = null!;
 
-    static IEnumerable<GameProductConfig> Products => GameModule.Config.dicGameProduct.Values.Where(Pack.IsUsable);
+    static IEnumerable<GameProductConfig> Products => GameModule.Config.dicGameProduct.Values.Where(Pack.HasOnlyUnlockedTools);
     static bool AreAdsRemoved => AdsManager.Instance!.IsOpenRemoveAds_Override();
 
     public StorePurchaseUI() => OpenAnim = EUIAnim.FadeIn;

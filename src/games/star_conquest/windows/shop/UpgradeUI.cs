@@ -152,7 +152,7 @@ public sealed class UpgradeUI : BaseUI
         txt_rise.Text = FormatNumber(row.riseRate);
         txt_spawnX2.Text = $"{row.SpawnX2}%";
         txt_spawnX3.Text = $"{row.SpawnX3}%";
-        ShowNextLevel(row, isHighest ? null : config.dicUpgrade.GetValueOrDefault(upgradeKey + 1));
+        ShowNextLevelGains(row, isHighest ? null : config.dicUpgrade.GetValueOrDefault(upgradeKey + 1));
         if (playEffects)
         {
             Shine(shengji_1, lastSpawnText, txt_spawn);
@@ -167,7 +167,7 @@ public sealed class UpgradeUI : BaseUI
 
     static string FormatNumber(double value) => value.ToString(CultureInfo.InvariantCulture);
 
-    void ShowNextLevel(UpgradeConfig now, UpgradeConfig? next)
+    void ShowNextLevelGains(UpgradeConfig now, UpgradeConfig? next)
     {
         next ??= now;
         Show(txt_moreSpawn, Math.Round(next.spawnRate - now.spawnRate, 3), "");
@@ -217,7 +217,7 @@ public sealed class UpgradeUI : BaseUI
         MsgDispatcher.SendMessage(GlobalEventType.Upgrade);
         GameModule.ADHelper.ReportToolCost(ItemHelper.CoinItemId, 1, price, localData.goldNum);
         localData.OnSave();
-        EffectControl.I.SpendMoney(btn_upgrade.Object);
+        EffectControl.I.ShowPaymentCoins(btn_upgrade.Object);
         GameControl.I.CelebrateUpgrade(selectedClass - 1);
         RefreshUpgradeInfo(true);
     }

@@ -64,7 +64,7 @@ public sealed class sceneSkinItem : SkinCard
         var price = Row.skinPrice;
         if (!PlayerControl.I.ChangeToolCount(ToolType.Gold, -price)) return;
         GameModule.PlaySound(AudioDefine.unlockSkin);
-        EffectControl.I.SpendMoney(gameObject);
+        EffectControl.I.ShowPaymentCoins(gameObject);
         Record.isUnlock = true;
         GameModule.ADHelper.ReportToolGet(ItemId, Skin, 1, 1, Constant.Global.CoinCost);
         GameModule.ADHelper.ReportToolCost(ItemHelper.CoinItemId, 1, price, localData.goldNum);

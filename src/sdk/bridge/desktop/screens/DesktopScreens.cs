@@ -15,7 +15,7 @@ static class DesktopScreens
     public static bool OpenScreen<T>(string name, Action<T>? prepare = null) where T : Component, new()
     {
         if (Assets.Find<Template>(name) is not { } template) return false;
-        Intermission.Begin(() =>
+        Intermission.Enqueue(() =>
         {
             var screen = template.Instantiate().Add<T>();
             prepare?.Invoke(screen);

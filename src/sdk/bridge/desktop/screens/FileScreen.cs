@@ -19,7 +19,7 @@ sealed class FileScreen : Component
         parts.Find("close")!.Get<Button>()!.Clicked += () => CloseWithResult("");
         parts.Find("up")!.Get<Button>()!.Clicked += () => OpenFolder(folder.Parent!);
         list = parts.Find("list")!.Get<RecyclingList>()!;
-        list.Fill = FillRow;
+        list.Fill = ShowFileInRow;
     }
 
     /// <summary>
@@ -53,7 +53,7 @@ sealed class FileScreen : Component
         list.ScrollTo(1);
     }
 
-    void FillRow(SceneObject row, int position)
+    void ShowFileInRow(SceneObject row, int position)
     {
         var entry = entries[position - 1];
         row.Find("Folder")!.SetActive(entry is DirectoryInfo);

@@ -6,7 +6,7 @@ sealed class PaperScreen : PageScreen
     protected override void OnCreated()
     {
         base.OnCreated();
-        Parts.Find("panel")!.TweenScale(1, 0.25f).From(new(0.85f)).SetEase(Ease.BackOut).SetUnscaled();
+        Parts.Find("panel")!.TweenScale(1, 0.25f).SetStart(new(0.85f)).SetEase(Ease.BackOut).SetUnscaled();
     }
 
     public void SetTexts(string title, string text)

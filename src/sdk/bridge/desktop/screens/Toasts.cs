@@ -56,6 +56,6 @@ sealed class Toasts : Component
         var needed = text.PreferredSize;
         left = time = Notice + needed.Y / ReadingPace;
         area.SetSize(new(MathF.Min(Longest, needed.X + 2 * Border), needed.Y + Border));
-        toast.TweenScale(1, 0.25f).From(new(0.8f)).SetEase(Ease.BackOut).SetUnscaled();
+        toast.TweenScale(1, 0.25f).SetStart(new(0.8f)).SetEase(Ease.BackOut).SetUnscaled();
     }
 }

@@ -18,7 +18,7 @@ sealed class VideoScreen : TheatreScreen
         Parts.Find("world")!.Get<Travel>()!.ShowArrival();
         var words = Parts.Find("words")!;
         words.Get<Label>()!.Text = GameFrameWorkLang.Get("Sdk_Rewarded");
-        words.TweenScale(1, 0.4f).From(new(1.5f)).SetEase(Ease.BackOut).SetUnscaled();
+        words.TweenScale(1, 0.4f).SetStart(new(1.5f)).SetEase(Ease.BackOut).SetUnscaled();
         if (Assets.Find<SoundClip>("Sound/Reward") is { } sound) SoundOutput.PlayOnce(sound, GlobalData.SoundGameVolume);
     }
 

@@ -93,7 +93,7 @@ public sealed class WindowTests : IDisposable
         var popUp = game.Show<MessageUI>();
         Assert.Equal((1, null), (UI.GetWindowNum(), popUp.gameObject.Get<Canvas>()));
         Assert.Equal(13, GetSortingOrder<ThirdUI>());
-        var centre = ScriptedInput.CentreOf(popUp.gameObject);
+        var centre = ScriptedInput.GetScreenCentre(popUp.gameObject);
         Assert.Same(popUp.gameObject, EventSystem.Current!.HitTest(centre)!.Parent);
 
         UI.CloseAll();

@@ -29,9 +29,9 @@ public sealed class BagTests : IDisposable
         (GuideManager.Instance.guideData.guideStep, GuideManager.Instance.guideData.isGuideBag) = (6, true);
         Battlefield.Saved.fightUserData.unlockCharacters.AddRange([102, 103, 202]);
         field.Restart("101;201", "101");
-        field.Player.Run(1);
+        field.Player.RunSeconds(1);
         field.Player.Tap("GameUI/btnBag");
-        field.Player.Run(1);
+        field.Player.RunSeconds(1);
     }
 
     Place Slot(int slot) => field.Player.Find("GameUI/objBagList").Children.Where(static item => item.IsActive).ElementAt(slot);
@@ -40,7 +40,7 @@ public sealed class BagTests : IDisposable
     void Drag(Place from, Place to)
     {
         field.Player.Drag(from, to, 6);
-        field.Player.Run(1.5f);
+        field.Player.RunSeconds(1.5f);
     }
 
     [Fact]
@@ -63,7 +63,7 @@ public sealed class BagTests : IDisposable
         Assert.Equal("202@00 202@01 | 102 102", State);
         Drag(At(first), At(free));
         Assert.Equal("202@01 202@22 | 102 102", State);
-        field.Player.KillAndReopen();
+        field.Player.KillAndRestartProgram();
         field.Player.Start(nameof(Proj_serka));
         field.Player.WaitFor<Proj_serka.Battle.GameUI>();
         Assert.Equal("202@01 202@22 | 102 102", State);
@@ -79,7 +79,7 @@ public sealed class BagTests : IDisposable
         field.Player.WaitUntil(static () => BagControl.I.IsOpenBag);
         field.Player.Tap("GameUI/btnCloseBag");
         for (var i = 1; i < ConfigMgr.Instance.settingConfig.Bag_Max; i++) field.Player.Tap("GameUI/btnAddMove_Gold");
-        field.Player.Run(3);
+        field.Player.RunSeconds(3);
         Assert.False(field.Player.IsOpen<Proj_serka.Guide.BagGuideUI>());
         Assert.Equal("Merge in the bag!", Advice);
         field.Restart("101;101;103;104;105;106;107;108;201;202;203;204;205;206;207", "101");
@@ -107,11 +107,11 @@ public sealed class BagTests : IDisposable
         Open(201, 102);
         Drag(Slot(0), At(free));
         field.Restart("101;201", "101");
-        field.Player.Run(1);
+        field.Player.RunSeconds(1);
         Drag(At(first), At(free));
         Assert.Equal("201@01 101@22 | 102", State);
         field.Player.Tap("GameUI/btnBag");
-        field.Player.Run(1);
+        field.Player.RunSeconds(1);
         Drag(Slot(0), At(first));
         Assert.Equal("102@00 201@01 101@22 | ", State);
     }

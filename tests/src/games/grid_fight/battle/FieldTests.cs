@@ -18,9 +18,9 @@ public sealed class FieldTests : IDisposable
 
     void Start()
     {
-        player.Choose(nameof(Proj_serka));
+        player.StartGameByCard(nameof(Proj_serka));
         player.WaitUntil(static () => GameStateControl.I.gameState == GameState.Ready);
-        player.Run(1);
+        player.RunSeconds(1);
     }
 
     static Vector3 At(GridCell cell) => LevelControl.I.GetGridPos(CampType.Player, cell);
@@ -69,7 +69,7 @@ public sealed class FieldTests : IDisposable
         Drag(corner, drake);
         Assert.Equal($"101 at {drake.x},{drake.y}; 201 at 2,0", Fighters);
         Drag(corner, front);
-        player.KillAndReopen();
+        player.KillAndRestartProgram();
         Start();
         Assert.Equal($"101 at {drake.x},{drake.y}; 201 at 0,2", Fighters);
     }
@@ -80,7 +80,7 @@ public sealed class FieldTests : IDisposable
         Start();
         FightManager.Instance.PurchasePlayerCharacter(Drake);
         Drag(FightManager.Instance.CharacterGridDatas[1].gridIndex, front);
-        player.Run(1);
+        player.RunSeconds(1);
         // On the screen, a fighter's face covers the ground of the next row.
         player.Tap(FaceAt(home));
         Assert.Equal("101 at 1,2; 201 at 0,2", Fighters);
@@ -96,12 +96,12 @@ public sealed class FieldTests : IDisposable
         Start();
         GuideManager.Instance.guideData.isGuideBag = true;
         MsgDispatcher.SendMessage(Proj_serka.GlobalEventType.UI_Bag_Open);
-        player.Run(0.2f);
+        player.RunSeconds(0.2f);
         var face = LevelControl.I.LevelCamera.WorldToScreen(FaceAt(home));
         player.Program.Touch.Press(new(face.X, face.Y));
-        player.Run(0.4f);
+        player.RunSeconds(0.4f);
         player.Program.Touch.Release(new(face.X, face.Y));
-        player.Run(1);
+        player.RunSeconds(1);
         Assert.Equal("101 at 1,2", Fighters);
     }
 
@@ -111,18 +111,18 @@ public sealed class FieldTests : IDisposable
         Start();
         FightManager.Instance.AddUnlockCharacter(Merged);
         player.Tap("NewCharacterUI/btnClose");
-        player.Run(1);
+        player.RunSeconds(1);
         FightManager.Instance.PurchasePlayerCharacter(Dino);
         FightManager.Instance.PurchasePlayerCharacter(Drake);
         Drag(FightManager.Instance.CharacterGridDatas[1].gridIndex, home);
         Drag(home, front);
         Drag(FightManager.Instance.CharacterGridDatas.Find(static fighter => fighter.characterId == Drake)!.gridIndex, corner);
-        player.Run(3);
+        player.RunSeconds(3);
         Assert.Equal("102 at 1,2; 201 at 2,0", Fighters);
         Assert.Equal(Vector3.One, FightControl.I.GetCharacterByGrid(home)!.CharacterObject!.LocalScale);
         Drag(home, front);
         Assert.Equal("102 at 0,2; 201 at 2,0", Fighters);
-        player.KillAndReopen();
+        player.KillAndRestartProgram();
         Start();
         Assert.Equal("102 at 0,2; 201 at 2,0", Fighters);
     }

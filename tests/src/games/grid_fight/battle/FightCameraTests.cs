@@ -20,13 +20,13 @@ public sealed class FightCameraTests
         var enemy = Battlefield.Enemies[0].CharacterObject!;
         var before = HeightOnScreen(enemy.Position);
         LevelControl.I.Relax_Start();
-        field.Player.Run(5);
+        field.Player.RunSeconds(5);
         Assert.InRange(HeightOnScreen(enemy.Position), before * 1.8f, before * 3);
         var camera = LevelControl.I.LevelCamera.Object;
         Assert.Equal((GameDefine.SceneCameraEndPos, GameDefine.SceneCameraEndRotate.X), (camera.Position, MathF.Round(camera.LocalAngles.X, 2)));
         field.Player.WaitUntil(static () => !LevelControl.I.ActiveUpdate, 60);
         Assert.InRange(Clock.TimeScale, 0.1f, 0.5f);
-        field.Player.Run(1);
+        field.Player.RunSeconds(1);
         Assert.Equal(1, Clock.TimeScale);
     }
 
@@ -35,7 +35,7 @@ public sealed class FightCameraTests
     {
         using var field = new Battlefield("0;0;0;0;0;304;304;304;304;304", "0;0;106");
         LevelControl.I.Relax_Start();
-        field.Player.Run(4);
+        field.Player.RunSeconds(4);
         var fighters = Battlefield.PlayerFighters.Concat(Battlefield.Enemies).ToArray();
         Assert.True(fighters.Length > 3);
         Assert.InRange(Closest(static fighter => fighter.CharacterObject!.Position), 0, 0.5f);
@@ -55,7 +55,7 @@ public sealed class FightCameraTests
         LevelControl.I.Relax_Start();
         while (LevelControl.I.ActiveUpdate)
         {
-            field.Player.Step();
+            field.Player.RunFrames();
             foreach (var fighter in Battlefield.PlayerFighters.Concat(Battlefield.Enemies))
             {
                 var middle = LevelControl.I.LevelCamera.WorldToScreen(fighter.BodyPoint);

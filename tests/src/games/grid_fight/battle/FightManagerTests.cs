@@ -13,14 +13,14 @@ public sealed class FightManagerTests
         using var field = new Battlefield("101;0;0;0;101", "101");
         var (from, to) = (new GridCell(0, 0), new GridCell(0, 4));
         field.Player.Drag(At(from), At(to));
-        field.Player.Step(2);
+        field.Player.RunFrames(2);
         var entry = Assert.Single(Battlefield.Saved.CharacterGridDatas);
         Assert.Equal((102, to), (entry.characterId, entry.gridIndex));
         Assert.False(field.Player.IsOpen<NewCharacterUI>());
         var born = Assert.Single(Battlefield.PlayerFighters);
         // A fight can start before the merged fighter has landed.
         LevelControl.I.Relax_Start();
-        field.Player.Step();
+        field.Player.RunFrames();
         Assert.True(born.CharacterObject!.IsActive && born.ActiveUpdate);
         Assert.InRange(System.Numerics.Vector3.Distance(born.CharacterObject.Position, At(to)), 0, 0.1f);
 
@@ -69,7 +69,7 @@ public sealed class FightManagerTests
 
         field.Player.AllowError("The fighter type ");
         using var log = new LogLines();
-        CharacterFamily.LogMissingParts();
+        CharacterFamily.LogMissingData();
         Assert.Contains(log, static line => line.Contains("The fighter type Assassin is missing fighters of the type 3"));
         Assert.Contains(log, static line => line.Contains("The fighter type UnMovableAttacker is missing a skill for 201"));
     }

@@ -62,7 +62,7 @@ public sealed class FightTests
         var (start, health) = (Clock.Time, target.HP);
         while (Clock.Time - start < seconds)
         {
-            field.Player.Step();
+            field.Player.RunFrames();
             if (target.HP == health) continue;
             health = target.HP;
             times.Add((float)(Clock.Time - start));
@@ -77,7 +77,7 @@ public sealed class FightTests
         var walker = Battlefield.PlayerFighters[0];
         var (start, from) = (Clock.Time, walker.CharacterObject!.Position);
         LevelControl.I.Relax_Start();
-        field.Player.Run(1);
+        field.Player.RunSeconds(1);
         var way = walker.CharacterObject.Position - from;
         Assert.Equal(0, way.X, 0.001f);
         Assert.Equal(walker.CharacterConfig.moveSpeed * (Clock.Time - start), way.Z, 0.05f);
@@ -104,10 +104,10 @@ public sealed class FightTests
         var archer = Battlefield.Enemies[0];
         Assert.False(assassin.CanbeAttacked);
         LevelControl.I.Relax_Start();
-        field.Player.Run(0.7f);
+        field.Player.RunSeconds(0.7f);
         Assert.False(body.IsActive || assassin.CanbeAttacked);
         Assert.Null(archer.GetTargetCharacter());
-        field.Player.Run(0.2f);
+        field.Player.RunSeconds(0.2f);
         Assert.True(body.IsActive && assassin.CanbeAttacked);
         var place = assassin.CharacterObject.Position;
         Assert.InRange(place.Z, archer.CharacterObject!.Position.Z + 0.9f, archer.CharacterObject.Position.Z + 1.3f);
@@ -132,9 +132,9 @@ public sealed class FightTests
         var (front, back) = (FightControl.I.GetCharacterByGrid(new(0, 2))!, FightControl.I.GetCharacterByGrid(new(1, 2))!);
         LevelControl.I.Relax_Start();
         field.Player.WaitUntil(() => front.TargetCharacter == enemy && back.IsInCollide, 5);
-        field.Player.Run(0.5f);
+        field.Player.RunSeconds(0.5f);
         var health = enemy.HP;
-        field.Player.Run(1.2f);
+        field.Player.RunSeconds(1.2f);
         Assert.True(FightConst.GetCharacterDis(back, enemy) > back.AttackDistance);
         Assert.Equal(front.Attack + back.Attack, health - enemy.HP);
         // The blocked fighter throws his club over the other one, who doesn't throw his.
@@ -149,17 +149,17 @@ public sealed class FightTests
         var shooter = Battlefield.PlayerFighters[0];
         var enemies = Battlefield.Enemies;
         var shot = Shoot(shooter, enemies[0]);
-        field.Player.Run(0.2f);
+        field.Player.RunSeconds(0.2f);
         enemies[0].CharacterDead();
-        field.Player.Run(2);
+        field.Player.RunSeconds(2);
         Assert.Equal(enemies[1].CharacterConfig.HP - shooter.Attack, enemies[1].HP);
         Assert.Null(shot.Belong);
 
         shot = Shoot(shooter, enemies[1]);
-        field.Player.Run(0.2f);
+        field.Player.RunSeconds(0.2f);
         Assert.Equal(shooter, shot.Belong);
         shooter.CharacterDead();
-        field.Player.Run(2);
+        field.Player.RunSeconds(2);
         Assert.Null(shot.Belong);
         Assert.Equal(enemies[1].CharacterConfig.HP - shooter.Attack, enemies[1].HP);
     }

@@ -33,16 +33,16 @@ public sealed class InterruptionTests : IDisposable
         battlefield.Restart("108;108", "108;108");
         Player.WaitFor<GameUI>();
         Player.Tap("GameUI/btnStart");
-        Player.Run(1);
+        Player.RunSeconds(1);
         Assert.True(LevelControl.I.ActiveUpdate);
     }
 
     void LoseFocusFor(float seconds)
     {
         Player.Program.SetFocus(false);
-        Player.Run(seconds);
+        Player.RunSeconds(seconds);
         Player.Program.SetFocus(true);
-        Player.Run(0.5f);
+        Player.RunSeconds(0.5f);
     }
 
     [Fact]
@@ -53,7 +53,7 @@ public sealed class InterruptionTests : IDisposable
         Player.WaitFor<SettingUI>();
         LoseFocusFor(1);
         Player.Tap("PauseUI/btnContinue");
-        Player.Run(0.5f);
+        Player.RunSeconds(0.5f);
         Assert.Equal((1f, 0), (Clock.TimeScale, Windows.UIList.Values.Count(static window => window is PauseUI or SettingUI)));
 
         // The settings were closed by the player, but are still fading out when the pause begins.
@@ -70,7 +70,7 @@ public sealed class InterruptionTests : IDisposable
         StartLongFight();
         Player.Tap("GameUI/btnHome");
         Player.Tap("PauseUI/btnContinue");
-        Player.Run(0.5f);
+        Player.RunSeconds(0.5f);
         Assert.Equal((1f, nameof(Proj_serka)), (Clock.TimeScale, ScriptedPlayer.RunningGame));
         Player.Tap("GameUI/btnHome");
         Player.Tap("PauseUI/btnHome");
@@ -87,13 +87,13 @@ public sealed class InterruptionTests : IDisposable
             battlefield.Restart("108", "101");
             battlefield.Fight();
             if (length == 0)
-                for (; GameStateControl.I.gameState == GameState.Start; length++) Player.Step();
-            else Player.Step(length - before);
+                for (; GameStateControl.I.gameState == GameState.Start; length++) Player.RunFrames();
+            else Player.RunFrames(length - before);
             LoseFocusFor(1);
             if (Player.IsOpen<PauseUI>()) Player.Tap("PauseUI/btnContinue");
             Player.WaitFor<VictoryUI>();
             Player.Tap("VictoryUI/btnNext");
-            Player.Run(2);
+            Player.RunSeconds(2);
         }
     }
 
@@ -114,7 +114,7 @@ public sealed class InterruptionTests : IDisposable
         Player.Tap("VictoryUI/btnNext");
         Player.WaitFor<NewCharacterUI>();
         Player.Tap("NewCharacterUI/btnClose");
-        Player.Run(1);
+        Player.RunSeconds(1);
         Assert.True(FightControl.I.ActiveUpdate);
     }
 
@@ -127,12 +127,12 @@ public sealed class InterruptionTests : IDisposable
         Player.Drag(At(new(0, 0)), At(new(0, 1)));
         var touch = Player.Program.Touch;
         touch.Press(OnScreen(new(0, 2)));
-        Player.Step(2);
+        Player.RunFrames(2);
         touch.Move(OnScreen(free));
         Player.WaitFor<NewCharacterUI>();
         AssertAtHome();
         touch.Release(OnScreen(free));
-        Player.Step(2);
+        Player.RunFrames(2);
         AssertAtHome();
 
         static void AssertAtHome()
@@ -162,19 +162,20 @@ public sealed class InterruptionTests : IDisposable
         foreach (var fromBag in (bool[])[true, false])
         {
             Player.Tap("GameUI/btnBag");
-            Player.Run(1);
+            Player.RunSeconds(1);
             var touch = Player.Program.Touch;
-            var start = fromBag ? ScriptedInput.CentreOf(Player.Find("GameUI/objBagList").Children.First(static slot => slot.IsActive)) : OnScreen(new(0, 0));
+            var start = fromBag ? ScriptedInput.GetScreenCentre(Player.Find("GameUI/objBagList").Children.First(static slot => slot.IsActive))
+                : OnScreen(new(0, 0));
             touch.Press(start, finger: 0);
-            Player.Step(2);
+            Player.RunFrames(2);
             touch.Move(OnScreen(free), finger: 0);
-            Player.Step(4);
-            touch.Press(ScriptedInput.CentreOf(Player.Find("GameUI/btnCloseBag")), finger: 1);
-            Player.Step();
-            touch.Release(ScriptedInput.CentreOf(Player.Find("GameUI/btnCloseBag")), finger: 1);
-            Player.Run(1);
+            Player.RunFrames(4);
+            touch.Press(ScriptedInput.GetScreenCentre(Player.Find("GameUI/btnCloseBag")), finger: 1);
+            Player.RunFrames();
+            touch.Release(ScriptedInput.GetScreenCentre(Player.Find("GameUI/btnCloseBag")), finger: 1);
+            Player.RunSeconds(1);
             touch.Release(OnScreen(free), finger: 0);
-            Player.Step(2);
+            Player.RunFrames(2);
             Assert.Equal([201], LevelManager.Instance.BagCharacterIds);
             Assert.Equal([new(0, 0), new(0, 1)], Battlefield.Saved.CharacterGridDatas.Select(static fighter => fighter.gridIndex));
             Assert.All(Battlefield.PlayerFighters,
@@ -189,15 +190,15 @@ public sealed class InterruptionTests : IDisposable
         battlefield.Restart("101;101", "108");
         Player.WaitFor<GameUI>();
         Player.Tap("GameUI/btnBag");
-        Player.Run(1);
+        Player.RunSeconds(1);
         var touch = Player.Program.Touch;
-        var slot = ScriptedInput.CentreOf(Player.Find("GameUI/objBagList").Children.First(static slot => slot.IsActive));
+        var slot = ScriptedInput.GetScreenCentre(Player.Find("GameUI/objBagList").Children.First(static slot => slot.IsActive));
         touch.Press(OnScreen(new(0, 0)), finger: 0);
-        Player.Step(2);
+        Player.RunFrames(2);
         touch.Move(OnScreen(free), finger: 0);
-        Player.Step(2);
+        Player.RunFrames(2);
         touch.Press(slot, finger: 1);
-        Player.Step(2);
+        Player.RunFrames(2);
         Assert.Equal(0, Vector3.Distance(Battlefield.PlayerFighters[0].CharacterObject!.Position, PlaceOf(new(0, 0))), 2);
     }
 
@@ -208,14 +209,15 @@ public sealed class InterruptionTests : IDisposable
         LevelManager.Instance.saveData.gold = 0;
         battlefield.Restart("101;101", "101");
         Player.WaitFor<GameUI>();
-        var (video, fight) = (ScriptedInput.CentreOf(Player.Find("GameUI/btnAddMove_AD")), ScriptedInput.CentreOf(Player.Find("GameUI/btnStart")));
+        var (video, fight) = (ScriptedInput.GetScreenCentre(Player.Find("GameUI/btnAddMove_AD")),
+            ScriptedInput.GetScreenCentre(Player.Find("GameUI/btnStart")));
         var touch = Player.Program.Touch;
         touch.Press(video, finger: 0);
         touch.Press(fight, finger: 1);
-        Player.Step();
+        Player.RunFrames();
         touch.Release(video, finger: 0);
         touch.Release(fight, finger: 1);
-        Player.Step();
+        Player.RunFrames();
         Assert.Equal((true, GameState.Ready), (Input.IsBlocked, GameStateControl.I.gameState));
     }
 
@@ -240,7 +242,7 @@ public sealed class InterruptionTests : IDisposable
         var price = Battlefield.Saved.GetCharacterCost(CharacterType.MovableAttacker);
         Player.Tap("GameUI/btnAddMove_AD");
         Player.WaitUntil(static () => LevelManager.Instance.IsBagFull());
-        Player.Run(1);
+        Player.RunSeconds(1);
         Assert.Equal((price, 101), (LevelControl.I.Gold, LevelManager.Instance.BagCharacterIds[^1]));
     }
 
@@ -252,7 +254,7 @@ public sealed class InterruptionTests : IDisposable
         Player.WaitFor<SupplyUI>();
         LevelControl.I.Relax_ReStart();
         Player.WaitFor<GameUI>();
-        Player.Run(1);
+        Player.RunSeconds(1);
         Assert.Null(Windows.GetUI<SupplyUI>());
         Assert.True(FightControl.I.ActiveUpdate);
     }

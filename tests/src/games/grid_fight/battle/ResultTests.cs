@@ -56,14 +56,14 @@ public sealed class ResultTests : IDisposable
         battlefield.Restart("106", "101");
         battlefield.Fight();
         Player.WaitFor<VictoryUI>();
-        Player.Run(2);
+        Player.RunSeconds(2);
         Assert.Equal(0, GlobalData.ShowEvaluateUICount);
-        var video = ScriptedInput.CentreOf(Player.Find("VictoryUI/btnGetAD"));
+        var video = ScriptedInput.GetScreenCentre(Player.Find("VictoryUI/btnGetAD"));
         Player.Tap("VictoryUI/btnNext");
         Player.Program.Touch.Press(video);
-        Player.Step(2);
+        Player.RunFrames(2);
         Player.Program.Touch.Release(video);
-        Player.Run(0.5f);
+        Player.RunSeconds(0.5f);
         Assert.Equal((false, true, 0), (Input.IsBlocked, Player.IsOpen<VictoryUI>(), GlobalData.ShowEvaluateUICount));
         Player.WaitUntil(static () => GlobalData.ShowEvaluateUICount == 1, 5, "the question for a rating");
     }
@@ -73,9 +73,9 @@ public sealed class ResultTests : IDisposable
     {
         battlefield.Restart("101", "106");
         LevelControl.I.Relax_Start();
-        Player.Run(0.5f);
+        Player.RunSeconds(0.5f);
         LevelControl.I.ReloadFromSave();
-        Player.Run(31);
+        Player.RunSeconds(31);
         var told = File.ReadAllText(Player.DataFolder + "/SDK/Events.jsonl");
         Assert.Contains("\"game_pause\"", told);
         Assert.DoesNotContain("\"level_gaming\"", told);
@@ -106,7 +106,7 @@ public sealed class ResultTests : IDisposable
         void Watch()
         {
             Player.Tap("GameUI/btnAddMove_AD");
-            Player.Run(6);
+            Player.RunSeconds(6);
         }
     }
 }

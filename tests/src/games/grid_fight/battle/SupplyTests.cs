@@ -18,7 +18,7 @@ public sealed class SupplyTests : IDisposable
         LevelManager.Instance.saveData.gold = gold;
         LevelControl.I.Relax_ReStart();
         player.WaitUntil(static () => GameStateControl.I.gameState == GameState.Ready);
-        player.Run(1);
+        player.RunSeconds(1);
     }
 
     static SupplyControl? Runner => Scenes.FindAll<SupplyControl>().SingleOrDefault();
@@ -28,7 +28,7 @@ public sealed class SupplyTests : IDisposable
     {
         player.Start(nameof(Proj_serka));
         player.WaitUntil(static () => GameStateControl.I.gameState == GameState.Ready);
-        player.Run(1);
+        player.RunSeconds(1);
         Assert.Null(Runner);
         StartLevel(2, 100);
         Assert.Null(Runner);
@@ -36,7 +36,7 @@ public sealed class SupplyTests : IDisposable
         StartLevel(2, 99);
         var price = FightManager.Instance.GetCharacterCost(CharacterType.MovableAttacker);
         Assert.Equal(2 * price, SupplyControl.SupplyReward);
-        player.Run(2);
+        player.RunSeconds(2);
         player.Tap(Runner!);
         player.WaitUntil(static () => GameFrameEntry.GetModule<UIModule>().GetUI<SupplyUI>() != null);
         Assert.Null(Runner);

@@ -30,7 +30,7 @@ public sealed class GuideTests
         using var player = StartGame();
         ConfigMgr.Instance.dicLevel[1].enemyConfig = "0;0;0;0;0;0;0;0;0;0;0;0;103;0;0";
         LevelControl.I.Relax_ReStart();
-        player.Run(1);
+        player.RunSeconds(1);
         player.WaitFor<GameUI>();
         FollowCurrentStep(player);
         player.WaitFor<FailUI>(60);
@@ -43,7 +43,7 @@ public sealed class GuideTests
     {
         using var player = StartGame();
         while (Step != GuideStep.Move_MoveCharacter) FollowCurrentStep(player);
-        player.KillAndReopen();
+        player.KillAndRestartProgram();
         player.Start("Proj_serka");
         player.WaitFor<GameUI>();
         Assert.Equal(GuideStep.Move_MoveCharacter, Step);
@@ -57,11 +57,11 @@ public sealed class GuideTests
         (GuideManager.Instance.guideData.guideStep, LevelManager.Instance.saveData.levelId) = ((int)GuideStep.Purchase_MoveCharacter, 2);
         LevelControl.I.Relax_ReStart();
         player.WaitUntil(static () => Scenes.FindAll<SupplyControl>().Count > 0);
-        player.Run(2);
+        player.RunSeconds(2);
         Assert.False(player.Find("GameUI/btnAddMove_Gold").IsActive);
         player.Tap(Scenes.FindAll<SupplyControl>()[0]);
         player.Tap("SupplyUI/btnGet");
-        player.Run(1);
+        player.RunSeconds(1);
         Assert.True(player.Find("GameUI/imgGuideFinger").IsActive);
         Assert.False(player.Find("GameUI/btnStart").IsActive);
         player.Tap("GameUI/btnAddMove_Gold");
@@ -74,10 +74,10 @@ public sealed class GuideTests
         using var player = StartGame();
         while (Step != GuideStep.Move_MoveCharacter) FollowCurrentStep(player);
         LevelManager.Instance.saveData.gold = 0;
-        player.Reopen();
+        player.RestartProgram();
         player.Start("Proj_serka");
         player.WaitUntil(static () => Scenes.FindAll<SupplyControl>().Count > 0);
-        player.Run(0.5f);
+        player.RunSeconds(0.5f);
         Assert.Equal(Farthest(), Farthest(), 10f);
 
         // Returns the leftmost position of the hand, which is the start of its way along the arrow.
@@ -86,7 +86,7 @@ public sealed class GuideTests
             var farthest = float.MaxValue;
             for (var left = GuideConst.GuideAnimaTime; left > 0; left -= 0.05f)
             {
-                player.Run(0.05f);
+                player.RunSeconds(0.05f);
                 farthest = MathF.Min(farthest, player.Find("GameUI/imgGuideFinger").RectTransform!.AnchoredPosition.X);
             }
             return farthest;
@@ -100,7 +100,7 @@ public sealed class GuideTests
         (GuideManager.Instance.guideData.guideStep, LevelManager.Instance.saveData.gold) = ((int)GuideStep.Purchase_UnMoveCharacter, 1000);
         LevelControl.I.Relax_ReStart();
         Watch();
-        player.Reopen();
+        player.RestartProgram();
         player.Start("Proj_serka");
         Watch();
 
@@ -109,7 +109,7 @@ public sealed class GuideTests
             var seen = 0;
             for (var frame = 0; frame < 300; frame++)
             {
-                player.Step();
+                player.RunFrames();
                 if (!player.IsOpen<GameUI>() || Proj_serka.GameState.GameStateControl.I.gameState != Proj_serka.GameState.GameState.Ready) continue;
                 seen++;
                 Assert.False(player.Find("GameUI/btnStart").IsActive, $"In frame {frame}, the {seen}. of the window.");
@@ -150,6 +150,6 @@ public sealed class GuideTests
                 .FirstOrDefault(button => player.Find("GameUI/" + button).IsActive) is { } shown)
                 player.Tap("GameUI/" + shown);
         }
-        player.Run(1);
+        player.RunSeconds(1);
     }
 }

@@ -11,7 +11,7 @@ public sealed class BagGuideTests : IDisposable
     {
         player.Start(nameof(Proj_serka));
         player.WaitFor<GameUI>();
-        player.Run(1);
+        player.RunSeconds(1);
     }
 
     public void Dispose() => player.Dispose();
@@ -21,13 +21,13 @@ public sealed class BagGuideTests : IDisposable
     {
         var guide = GameFrameEntry.GetModule<UIModule>().Show<BagGuideUI>();
         player.WaitUntil(() => guide.IsReady);
-        player.Run(1);
+        player.RunSeconds(1);
         var window = player.Find("BagGuideUI/objImgs");
         for (var page = 2; page <= 3; page++)
         {
             player.Tap($"BagGuideUI/objGuideList/Dot{page}");
-            player.Run(1);
-            Assert.Equal(ScriptedInput.CentreOf(window).X, ScriptedInput.CentreOf(window.FindDescendant($"Page{page}")!).X, 1f);
+            player.RunSeconds(1);
+            Assert.Equal(ScriptedInput.GetScreenCentre(window).X, ScriptedInput.GetScreenCentre(window.FindDescendant($"Page{page}")!).X, 1f);
         }
     }
 }

@@ -31,14 +31,14 @@ public sealed class RewardWindowTests : IDisposable
     {
         player.WaitUntil(static () => GameStateControl.I.gameState == GameState.Ready);
         player.WaitFor<GameUI>();
-        player.Run(1);
+        player.RunSeconds(1);
     }
 
     void BeginLevel(int level)
     {
         LevelManager.Instance.saveData.levelId = level;
         LevelControl.I.Relax_ReStart();
-        player.Run(0.2f);
+        player.RunSeconds(0.2f);
         WaitForField();
     }
 
@@ -86,7 +86,7 @@ public sealed class RewardWindowTests : IDisposable
         Drag(home, corner);
         Assert.Equal($"{Merged} at 2,0", Fighters);
         FightManager.Instance.AddUnlockCharacter(Merged);
-        player.Run(2);
+        player.RunSeconds(2);
         Assert.False(player.IsOpen<NewCharacterUI>());
     }
 
@@ -102,7 +102,7 @@ public sealed class RewardWindowTests : IDisposable
         player.WaitFor<NewMapUI>();
         Assert.True(Windows.GetUI<NewMapUI>()!.windowNum > Windows.GetUI<GameUI>()!.windowNum);
         player.Tap("NewMapUI/btnGet");
-        player.Run(1);
+        player.RunSeconds(1);
         Assert.True(FightControl.I.ActiveUpdate);
     }
 
@@ -110,7 +110,7 @@ public sealed class RewardWindowTests : IDisposable
     public void An_absence_counts_even_if_the_game_loses_the_focus_while_loading()
     {
         Start();
-        player.Reopen();
+        player.RestartProgram();
         Clock.SetUtcNow(Clock.UtcNow.AddHours(5));
         player.Start(nameof(Proj_serka));
         player.WaitUntil(static () => GameStartEntry.EnterGame);
@@ -129,7 +129,7 @@ public sealed class RewardWindowTests : IDisposable
         for (var frame = 0; frame < 60; frame++)
         {
             if (frame % 5 == 0) window.ShowHurt(new(frame / 100f, 0, 0), 125);
-            player.Step();
+            player.RunFrames();
             var places = numbers.Where(static number => number.IsActive)
                 .Select(static number => (number.RectTransform!.AnchoredPosition, number.Get<Label>()!.PreferredSize)).ToArray();
             for (var i = 0; i < places.Length; i++)
@@ -148,11 +148,11 @@ public sealed class RewardWindowTests : IDisposable
         var (window, foe) = (Windows.GetUI<CharacterInfoUI>()!, new object());
         window.ShowHurt(default, 125, foe);
         window.ShowHurt(default, 5, new object());
-        player.Run(0.3f);
+        player.RunSeconds(0.3f);
         window.ShowHurt(default, 125, foe);
         var numbers = player.Find("CharacterInfoUI/objHurtPat").Children;
         Assert.Equal(["$250", "$5"], numbers.Where(static number => number.IsActive).Select(static number => number.Get<Label>()!.Text));
-        player.Run(1);
+        player.RunSeconds(1);
         Assert.DoesNotContain(numbers, static number => number.IsActive);
     }
 
@@ -163,7 +163,7 @@ public sealed class RewardWindowTests : IDisposable
         LevelManager.Instance.saveData.saveTimestamp = ServerTimeModule.GetNowTimestamp() - FiveHours;
         LevelManager.Instance.CheckOffline();
         player.WaitFor<OfflineUI>();
-        player.KillAndReopen();
+        player.KillAndRestartProgram();
 
         player.Start(nameof(Proj_serka));
         player.WaitFor<OfflineUI>();
@@ -171,10 +171,10 @@ public sealed class RewardWindowTests : IDisposable
         Assert.Equal(0, Gold);
         player.Tap("OfflineUI/btnGet");
         Assert.Equal(reward, Gold);
-        player.KillAndReopen();
+        player.KillAndRestartProgram();
 
         Start();
-        player.Run(2);
+        player.RunSeconds(2);
         Assert.False(player.IsOpen<OfflineUI>());
         Assert.Equal(reward, Gold);
     }
@@ -186,13 +186,13 @@ public sealed class RewardWindowTests : IDisposable
         StayAwayAs("");
         PlayAs("anna");
         Assert.True(player.IsOpen<OfflineUI>());
-        player.KillAndReopen();
+        player.KillAndRestartProgram();
         PlayAs("bob");
         Assert.False(player.IsOpen<OfflineUI>());
-        player.Reopen();
+        player.RestartProgram();
         PlayAs("anna");
         Assert.True(player.IsOpen<OfflineUI>());
-        player.Reopen();
+        player.RestartProgram();
         StayAwayAs("");
         PlayAs("bob");
         Assert.False(player.IsOpen<OfflineUI>());
@@ -203,16 +203,16 @@ public sealed class RewardWindowTests : IDisposable
             LevelManager.Instance.saveData.saveTimestamp = ServerTimeModule.GetNowTimestamp() - FiveHours;
             LevelManager.Instance.CheckOffline();
             player.WaitFor<OfflineUI>();
-            player.KillAndReopen();
+            player.KillAndRestartProgram();
         }
 
         void PlayAs(string user)
         {
-            player.Step();
+            player.RunFrames();
             GlobalData.LoginUserID = user;
             player.Start(nameof(Proj_serka));
             player.WaitFor<GameUI>();
-            player.Run(2);
+            player.RunSeconds(2);
         }
     }
 
@@ -231,14 +231,14 @@ public sealed class RewardWindowTests : IDisposable
         CatchRunner();
         Assert.False(player.Find("SupplyUI/btnGet").IsActive);
         player.Tap("SupplyUI/btnClose");
-        player.Run(1);
+        player.RunSeconds(1);
         Assert.Equal(0, Gold);
     }
 
     void CatchRunner()
     {
         player.WaitUntil(static () => Scenes.FindAll<SupplyControl>().Count > 0);
-        player.Run(3);
+        player.RunSeconds(3);
         player.Tap(Scenes.FindAll<SupplyControl>()[0].Object.Position + System.Numerics.Vector3.UnitY * 0.7f);
         player.WaitFor<SupplyUI>();
     }
@@ -254,7 +254,7 @@ public sealed class RewardWindowTests : IDisposable
         ItemControl.I.AddItem(ItemConst.ItemId_Gold, 600);
         player.Tap(buy);
         Assert.Equal("100", player.Find("SkinUI/texCoinNum").Get<Label>()!.Text);
-        player.KillAndReopen();
+        player.KillAndRestartProgram();
         Start();
         Assert.Equal([1002, 2001], SkinControl.I.choosedSkinList);
         Assert.True(SkinControl.I.GetAreUnlocked(1002));

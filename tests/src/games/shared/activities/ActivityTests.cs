@@ -47,7 +47,7 @@ public sealed class ActivityTests : IDisposable
         Count(StatisticsEvent.Chapter, 10, ActivityState.Over);
         Count(StatisticsEvent.Chapter, 12, ActivityState.Close);
         Count(StatisticsEvent.Chapter, 0, ActivityState.Close);
-        Player.Run(1.5f);
+        Player.RunSeconds(1.5f);
         Assert.Equal(ActivityState.Launch, StateOf(Harvest));
         // In the first year, the activity was announced before it started. In the second year, both were due at the same time.
         Assert.Equal(["activity_warmup", "activity_unlock", "activity_complete", "activity_warmup", "activity_unlock"], Reports(Harvest));
@@ -116,33 +116,33 @@ public sealed class ActivityTests : IDisposable
         game.Enter(3);
         game.Bind();
         Player.WaitFor<HarvestNoticeUI>();
-        Player.Run(5);
+        Player.RunSeconds(5);
         Assert.False(Player.IsOpen<SpringNoticeUI>());
         game.Close<HarvestNoticeUI>();
         game.Close<SpringNoticeUI>();
-        Player.Run(5);
+        Player.RunSeconds(5);
         MsgDispatcher.SendMessage(GlobalEventType.GamePause, true);
-        Player.KillAndReopen();
+        Player.KillAndRestartProgram();
 
         game.Enter(4);
         Assert.Equal(ActivityState.Notice, StateOf(Spring));
         game.SetDate(12);
         Assert.Empty(OpenFestivals);
         ActivityControl.I.ActivityPopLaunchUI(ActivityPopType.MainPanel);
-        Player.Run(1);
+        Player.RunSeconds(1);
         Assert.Empty(OpenFestivals);
         ActivityControl.I.ActivityPopLaunchUI(ActivityPopType.Settle);
         game.Close<SpringUI>();
         GameFrameEntry.BackToGameGameMenu();
-        Player.Run(3);
+        Player.RunSeconds(3);
 
         game.Enter(13);
         Assert.Equal(ActivityState.Launch, StateOf(Spring));
         var frames = ActivityControl.I.GetActivity<SpringFair>(Spring)!.Frames;
-        Player.Run(1);
+        Player.RunSeconds(1);
         Assert.True(ActivityControl.I.GetActivity<SpringFair>(Spring)!.Frames > frames);
         ActivityControl.I.ActivityPopLaunchUI(ActivityPopType.Settle);
-        Player.Run(1);
+        Player.RunSeconds(1);
         Assert.Empty(OpenFestivals);
     }
 
@@ -154,7 +154,7 @@ public sealed class ActivityTests : IDisposable
         game.Enter(12);
         game.SetDate(25);
         ActivityControl.I.ActivityPopLaunchUI(ActivityPopType.Settle);
-        Player.Run(1);
+        Player.RunSeconds(1);
         Assert.DoesNotContain(nameof(SpringUI), OpenFestivals);
     }
 
@@ -169,7 +169,7 @@ public sealed class ActivityTests : IDisposable
         Player.Start("festival_game");
         FileManager.Instance.SaveFileByEncrypt(ActivityConst.activityDataPath, file);
         GameFrameEntry.BackToGameGameMenu();
-        Player.Run(3);
+        Player.RunSeconds(3);
         if (firstLogin < 0)
         {
             Player.AllowError("活动数据无法读取");
@@ -224,7 +224,7 @@ public sealed class ActivityTests : IDisposable
         }
 
         GameFrameEntry.BackToGameGameMenu();
-        Player.Run(3);
+        Player.RunSeconds(3);
         Assert.False(ActivityControl.I.isUseServer);
     }
 

@@ -96,7 +96,7 @@ sealed class FestivalGame : IDisposable
     public void SetDate(int day, int hour = 13)
     {
         Clock.SetUtcNow(new DateTime(2025, 3, 1, hour, 0, 0, DateTimeKind.Local).AddDays(day - 1).ToUniversalTime());
-        Player.Run(1.5f);
+        Player.RunSeconds(1.5f);
     }
 
     public static ActivityState StateOf(int id) => ActivityControl.I.GetActivity<ActivityBase>(id)!.data!.state;

@@ -59,11 +59,11 @@ public sealed class PlayerControlTests : IDisposable
         product.isActive = 1;
         Save.OnSave();
 
-        player.KillAndReopen();
+        player.KillAndRestartProgram();
         player.EnterHome();
         Assert.True(ItemBagControl.I.IsLimitedBagExited());
         Save.dic_limitedBagConfig[1].LimitedTime = ServerTimeModule.GetNowTimestampLong() + 2500;
-        player.Run(1);
+        player.RunSeconds(1);
         Assert.True(ItemBagControl.I.IsLimitedBagExited());
         player.WaitUntil(static () => !ItemBagControl.I.IsLimitedBagExited(), 4);
     }
@@ -101,9 +101,9 @@ public sealed class PlayerControlTests : IDisposable
         player.WaitUntil(static () => GameControl.I.SceneRoot?.NormalGroup is { Children.Count: > 0 }, 10, "the soldiers");
         var home = GameControl.I.SceneRoot!.HomeScene!;
         home.SetActive(false);
-        player.Run(0.1f);
+        player.RunSeconds(0.1f);
         home.SetActive(true);
-        player.Run(0.1f);
+        player.RunSeconds(0.1f);
         Assert.True(GameControl.I.SceneRoot.NormalGroup!.GetInDescendants<Animator>()!.IsPlaying("show"));
     }
 }

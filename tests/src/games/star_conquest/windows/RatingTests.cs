@@ -13,7 +13,7 @@ public sealed class RatingTests
         player.Play(12);
         LevelControl.I.SetPlaySate(PlayStateEnum.Victory, false);
         player.WaitFor<Proj_peloOverUI>();
-        player.Run(1.5f);
+        player.RunSeconds(1.5f);
         Assert.Equal(0, GlobalData.ShowEvaluateUICount);
         player.Tap(player.Find("btn_normalGold2").IsActive ? "btn_normalGold2" : "btn_normalGold");
         player.WaitUntil(static () => GlobalData.ShowEvaluateUICount == 1, 5, "the request for a rating");

@@ -33,10 +33,10 @@ public sealed class BeeBoss : Boss
         bees = new(FindPart("rivo_effect_boss04_04"), BulletRoot);
     }
 
-    protected override void ReadNumbers(BossConfig row)
+    protected override void ReadConfigValues(BossConfig row)
     {
-        (bombDamage, throwingTime) = (Require(row.skill1_Hit), Require(row.skill1_duration));
-        (beeDamage, beeCount, sendingTime) = (Require(row.skill2_Hit), Require(row.skill2_first), Require(row.skill2_duration));
+        (bombDamage, throwingTime) = (RequirePositive(row.skill1_Hit), RequirePositive(row.skill1_duration));
+        (beeDamage, beeCount, sendingTime) = (RequirePositive(row.skill2_Hit), RequirePositive(row.skill2_first), RequirePositive(row.skill2_duration));
     }
 
     /// <summary>Throws one bomb with each hand, at random points.</summary>
@@ -47,7 +47,7 @@ public sealed class BeeBoss : Boss
         foreach (var hive in (SceneObject[])[rightHive, leftHive])
         {
             ThrowBomb(hive.Position, BossTargets.PickRandomPoint());
-            yield return PauseBetween(throwingTime, BombCount);
+            yield return GetPauseBetweenLaunches(throwingTime, BombCount);
         }
         SetPose(Pose.Idle);
     }
@@ -71,7 +71,7 @@ public sealed class BeeBoss : Boss
         for (var i = 0; i < beeCount && BossTargets.PickRandomPlayerTower() is { } tower; i++)
         {
             SendBee(start, tower);
-            yield return PauseBetween(sendingTime, beeCount);
+            yield return GetPauseBetweenLaunches(sendingTime, beeCount);
         }
         SetPose(Pose.Idle);
     }

@@ -43,10 +43,10 @@ public abstract class Boss : StarEntity
     /// <summary>Whether the level uses the second model of this boss, whose parts have other names.</summary>
     protected bool HasSecondModel { get; private set; }
 
-    public static BossKind? FindKind(int camp) => Array.Find(All, kind => kind.Camp == camp);
+    public static BossKind? FindKindByCamp(int camp) => Array.Find(All, kind => kind.Camp == camp);
 
     /// <summary>Logs an error for each boss whose camp has no colours.</summary>
-    public static void LogMissingData()
+    public static void LogMissingCampColours()
     {
         foreach (var kind in All)
             if (!GameModule.Config.dicCampColor.ContainsKey(kind.Camp))
@@ -60,7 +60,7 @@ public abstract class Boss : StarEntity
         base.Init(index, cfg);
         ScoreMaxNum = ScoreNum;
         RefreshDispatchValues();
-        Kind = FindKind(CampID)!;
+        Kind = FindKindByCamp(CampID)!;
         HasSecondModel = LevelControl.I.GetCampInfoCfg(CampID)?.EnityID >= FirstSecondModel;
         StarObj = LevelControl.I.GetBossObj(CampID, cfg);
         cfg.SetTransform(StarObj, 0, 180, 0);
@@ -166,20 +166,20 @@ public abstract class Boss : StarEntity
             return;
         }
         Numbers = row;
-        ReadNumbers(row);
+        ReadConfigValues(row);
     }
 
-    /// <summary>Reads the numbers of the skills. Use <see cref="Require(double, string)"/> for numbers that mustn't be 0.</summary>
-    protected abstract void ReadNumbers(BossConfig row);
+    /// <summary>Reads the numbers of the skills. Use <see cref="RequirePositive(double, string)"/> for numbers that mustn't be 0.</summary>
+    protected abstract void ReadConfigValues(BossConfig row);
 
     /// <summary>Returns the number, and logs an error if it isn't above 0.</summary>
-    protected float Require(double number, [CallerArgumentExpression(nameof(number))] string column = "")
+    protected float RequirePositive(double number, [CallerArgumentExpression(nameof(number))] string column = "")
     {
         if (number <= 0) CLog.Error($"{GetType().Name} needs a number above 0 as {column}, in row {Numbers.id} of BossConfig.");
         return (float)number;
     }
 
-    protected int Require(int number, [CallerArgumentExpression(nameof(number))] string column = "") => (int)Require((double)number, column);
+    protected int RequirePositive(int number, [CallerArgumentExpression(nameof(number))] string column = "") => (int)RequirePositive((double)number, column);
 
     /// <summary>Stops the running skill and starts another one. Projectiles that are already in the air continue their flight.</summary>
     public void BossUseSkill(BossSkill skill)
@@ -203,7 +203,7 @@ public abstract class Boss : StarEntity
     protected virtual void EndEffects() { }
 
     /// <summary>Returns the pause between launches, so that `launches` of them take `seconds` in total.</summary>
-    protected static Wait PauseBetween(float seconds, float launches) => Wait.Seconds(seconds / launches);
+    protected static Wait GetPauseBetweenLaunches(float seconds, float launches) => Wait.Seconds(seconds / launches);
 
     /// <summary>Plays the sound of the rain again after a pause. Only <see cref="CloudBoss"/> has rain.</summary>
     public virtual void PlayRainSound() { }

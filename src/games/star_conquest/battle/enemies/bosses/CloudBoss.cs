@@ -20,10 +20,10 @@ public sealed class CloudBoss : Boss
     protected override void FindParts() =>
         (storm, drops, clouds) = (FindPart("rivo_effect_boss05_01"), FindPart("rivo_effect_boss05_01/Rain"), FindPart("rivo_effect_boss05_01/Clouds"));
 
-    protected override void ReadNumbers(BossConfig row)
+    protected override void ReadConfigValues(BossConfig row)
     {
-        (rainLoss, rainTime, rainRadius) = (Require(row.skill1_Hit), Require(row.skill1_duration), Require(row.skill1_second));
-        lightningDamage = Require(row.skill2_Hit);
+        (rainLoss, rainTime, rainRadius) = (RequirePositive(row.skill1_Hit), RequirePositive(row.skill1_duration), RequirePositive(row.skill1_second));
+        lightningDamage = RequirePositive(row.skill2_Hit);
     }
 
     /// <summary>Lets it rain around one of the player's towers.</summary>

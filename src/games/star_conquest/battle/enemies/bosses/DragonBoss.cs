@@ -29,11 +29,11 @@ public sealed class DragonBoss : Boss
         coals = new(FindPart("rivo_effect_boss01_04"), BulletRoot);
     }
 
-    protected override void ReadNumbers(BossConfig row)
+    protected override void ReadConfigValues(BossConfig row)
     {
-        (fireLoss, fireTime, fireRadius) = (Require(row.skill1_Hit), Require(row.skill1_duration), Require(row.skill1_second));
-        (coalDamage, coalRadius) = (Require(row.skill2_Hit), Require(row.skill2_second));
-        (coalCount, spittingTime) = (Require(row.skill2_first), Require(row.skill2_duration));
+        (fireLoss, fireTime, fireRadius) = (RequirePositive(row.skill1_Hit), RequirePositive(row.skill1_duration), RequirePositive(row.skill1_second));
+        (coalDamage, coalRadius) = (RequirePositive(row.skill2_Hit), RequirePositive(row.skill2_second));
+        (coalCount, spittingTime) = (RequirePositive(row.skill2_first), RequirePositive(row.skill2_duration));
     }
 
     /// <summary>Sets the towers around the dragon on fire.</summary>
@@ -68,7 +68,7 @@ public sealed class DragonBoss : Boss
         for (var i = 0; i < coalCount; i++)
         {
             SpitCoal(BossTargets.PickRandomPoint());
-            yield return PauseBetween(spittingTime, coalCount);
+            yield return GetPauseBetweenLaunches(spittingTime, coalCount);
         }
         SetPose(Pose.Idle);
     }

@@ -16,10 +16,10 @@ public sealed class GravediggerBoss : Boss
     protected override void FindParts() =>
         (arrows, soldier, soldierRoot) = (FindPart("heroBossSkill_up"), FindPart("QM4_bossJS_05"), FindPart("root_deadSoldier"));
 
-    protected override void ReadNumbers(BossConfig row)
+    protected override void ReadConfigValues(BossConfig row)
     {
-        hurryTime = Require(row.skill1_duration);
-        (soldierTroops, soldierCount, raisingTime) = (Require(row.skill2_Hit), Require(row.skill2_first), Require(row.skill2_duration));
+        hurryTime = RequirePositive(row.skill1_duration);
+        (soldierTroops, soldierCount, raisingTime) = (RequirePositive(row.skill2_Hit), RequirePositive(row.skill2_first), RequirePositive(row.skill2_duration));
     }
 
     /// <summary>Shows arrows around the boss, as if his camp became faster. They have no other effect.</summary>
@@ -40,7 +40,7 @@ public sealed class GravediggerBoss : Boss
         for (var i = 0; i < soldierCount && BossTargets.PickRandomPlayerTower() is { } tower; i++)
         {
             RaiseSoldier(PickRandomGrave(tower), tower);
-            yield return PauseBetween(raisingTime, soldierCount);
+            yield return GetPauseBetweenLaunches(raisingTime, soldierCount);
         }
         SetPose(Pose.Idle);
     }

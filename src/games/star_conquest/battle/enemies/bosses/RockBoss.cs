@@ -20,11 +20,11 @@ public sealed class RockBoss : Boss
 
     protected override void FindParts() => stone = FindPart("rivo_effect_boss02_02");
 
-    protected override void ReadNumbers(BossConfig row)
+    protected override void ReadConfigValues(BossConfig row)
     {
-        (stoneDamage, stoneCount) = (Require(row.skill1_Hit), Require(row.skill1_second));
-        betweenVolleys = Require(row.skill1_duration) / Require(row.skill1_first);
-        dizzyTime = Require(row.skill2_duration);
+        (stoneDamage, stoneCount) = (RequirePositive(row.skill1_Hit), RequirePositive(row.skill1_second));
+        betweenVolleys = RequirePositive(row.skill1_duration) / RequirePositive(row.skill1_first);
+        dizzyTime = RequirePositive(row.skill2_duration);
     }
 
     /// <summary>Throws stones to all sides, twice. A stone harms the first tower that it hits.</summary>

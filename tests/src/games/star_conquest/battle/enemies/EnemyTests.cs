@@ -35,7 +35,7 @@ public sealed class EnemyTests : IDisposable
         foreach (var skill in (BossSkill[])[boss.Kind.Skill1, boss.Kind.Skill2])
         {
             boss.BossUseSkill(skill);
-            player.Run(12);
+            player.RunSeconds(12);
         }
         Assert.Equal(camp, boss.CampID);
         Assert.All(LevelControl.I.StarEntityList, static star => Assert.True(!star.IsActive || star.baseState == BaseState.Normal));
@@ -51,7 +51,7 @@ public sealed class EnemyTests : IDisposable
         player.Play(18);
         for (var i = 0; i < 120 && LevelControl.I.PlaySate == Constant.PlayStateEnum.Running; i++)
         {
-            player.Run(1);
+            player.RunSeconds(1);
             Assert.Empty(WayLineControl.I.GetAllEndStarEntity(LevelControl.I.curBoss!));
         }
     }

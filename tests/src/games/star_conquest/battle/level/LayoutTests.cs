@@ -36,7 +36,7 @@ public sealed class LayoutTests
             Assert.Contains(layout.StarInfoCfgs, static star => star.CampID == Constant.Global.PlayCampID);
             var boss = layout.StarInfoCfgs.Where(static star => star.CampID >= Constant.Global.FirstBossCampID).ToList();
             Assert.Equal(level.LevelType == (int)LevelType.Boss ? 1 : 0, boss.Count);
-            Assert.All(boss, static star => Assert.NotNull(Boss.FindKind(star.CampID)));
+            Assert.All(boss, static star => Assert.NotNull(Boss.FindKindByCamp(star.CampID)));
             foreach (var camp in camps.Values)
             {
                 Assert.Contains(camp.EnityID, models);

@@ -48,7 +48,7 @@ public sealed class LevelControlTests : IDisposable
             Assert.Equal(row.pos.x / 100f, tower.StarObj!.Position.X, 3);
             Assert.True(tower.StarObj.IsActive);
         }
-        player.Run(6);
+        player.RunSeconds(6);
         foreach (var tower in Level.towerDic.Values)
             if (tower.CampID == 0) Assert.Equal(tower.starInfoCfg.StartScore, tower.ScoreNum);
             else Assert.True(tower.ScoreNum > tower.starInfoCfg.StartScore);
@@ -85,8 +85,8 @@ public sealed class LevelControlTests : IDisposable
     {
         player.Play(14);
         Level.SetPlaySate(PlayStateEnum.Victory, false);
-        player.Step();
-        player.KillAndReopen();
+        player.RunFrames();
+        player.KillAndRestartProgram();
         player.EnterHome();
         Assert.Equal((15, 15), (Level.CurLevel, Level.RealLevel));
         Assert.InRange(GameModule.LocalData.goldNum, 65, 75);
@@ -109,9 +109,9 @@ public sealed class LevelControlTests : IDisposable
     {
         player.EnterHome();
         Level.SetPlaySate(PlayStateEnum.Enter, false);
-        player.Run(0.2f);
+        player.RunSeconds(0.2f);
         GameFrameEntry.BackToGameGameMenu();
-        player.Run(2);
+        player.RunSeconds(2);
         player.EnterHome();
         player.WaitFor<Proj_peloStartUI>();
         player.Tap("SetBtn");
@@ -152,13 +152,13 @@ public sealed class LevelControlTests : IDisposable
     public void A_level_cannot_be_restarted_after_its_defeat()
     {
         player.Play(10);
-        player.Run(1);
+        player.RunSeconds(1);
         var button = player.Find("Proj_peloPlayUI/btn_again");
         Level.SetPlaySate(PlayStateEnum.Defeat, false);
         player.Program.Tap(button);
-        player.Run(1.2f);
+        player.RunSeconds(1.2f);
         Assert.Equal(PlayStateEnum.Defeat, Level.PlaySate);
-        player.Run(2.5f);
+        player.RunSeconds(2.5f);
         player.Tap("Proj_peloFailUI/btn_again");
         player.Tap("FailRewardUI/btn_exit");
         player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.Running);
@@ -170,7 +170,7 @@ public sealed class LevelControlTests : IDisposable
         player.Play(10);
         Level.SetPlaySate(PlayStateEnum.Running, true);
         Level.SetPlaySate(PlayStateEnum.Again, false);
-        player.Run(0.3f);
+        player.RunSeconds(0.3f);
         Assert.Equal(PlayStateEnum.Enter, Level.PlaySate);
         player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.Running);
         Assert.Equal(Level.StarSumNum, Level.StarEntityList.Count(static star => star.IsActive));
@@ -182,14 +182,14 @@ public sealed class LevelControlTests : IDisposable
     public void Flying_gold_is_paid_completely_even_if_its_window_closes(int gold, bool closes)
     {
         player.EnterHome();
-        player.Run(1);
+        player.RunSeconds(1);
         var (before, calls) = (GameModule.LocalData.goldNum, 0);
         var window = new SceneObject("Window", GameModule.UI.canvas);
         EffectControl.I.FlyMoney(gold, window, Vector3.Zero, true, () => calls++);
         EffectControl.I.FlyMoney(gold, window, Vector3.Zero, true, () => calls++);
-        player.Run(0.5f);
+        player.RunSeconds(0.5f);
         if (closes) window.Destroy();
-        player.Run(2);
+        player.RunSeconds(2);
         Assert.Equal((before + gold, 1), (GameModule.LocalData.goldNum, calls));
         window.Destroy();
     }

@@ -25,7 +25,7 @@ public sealed class CrowdTests
             }
         }
         Assert.Equal(300, soldiers.Count(static soldier => soldier.IsActive));
-        player.Run(0.5f);
+        player.RunSeconds(0.5f);
         Assert.Equal(0, Garbage.CountBytes(() => player.Program.Step(5)));
     }
 }

@@ -97,7 +97,7 @@ public sealed class DrawingTests : IDisposable
         Assert.True(WayLineControl.I.AITryConnectLine(Star(2), Star(1)));
         Assert.True(Sends(1, 2) && Sends(2, 1));
         var (mine, theirs) = (Star(1).ScoreNum, Star(2).ScoreNum);
-        player.Run(8);
+        player.RunSeconds(8);
         // Equal soldiers meet half way and defeat each other, so none of them arrives.
         Assert.Equal((mine, theirs), (Star(1).ScoreNum, Star(2).ScoreNum));
     }
@@ -115,17 +115,17 @@ public sealed class DrawingTests : IDisposable
         player.Play(3);
         var rocks = LoadPrefabControl.I.GetEntityObject(rocksId)!;
         rocks.Position = (Foot(1) + Foot(2)) / 2;
-        player.Step();
+        player.RunFrames();
         player.Program.Touch.Press(OnScreen(1));
-        player.Step();
+        player.RunFrames();
         player.Program.Touch.Move(OnScreen(2));
-        player.Step(5);
+        player.RunFrames(5);
         Assert.Contains(Scenes.FindAll<LineRenderer>(), static line => line.SortingLayer == Constant.SortingLayers.Top);
         Assert.NotEqual(Quaternion.Identity, rocks.Find("Shape")!.LocalRotation);
         Assert.Equal(Quaternion.Identity, rocks.LocalRotation);
 
         player.Program.Touch.Release(OnScreen(2));
-        player.Step(2);
+        player.RunFrames(2);
         Assert.False(Sends(1, 2));
         Assert.DoesNotContain(Scenes.FindAll<LineRenderer>(), static line => line.SortingLayer == Constant.SortingLayers.Top);
     }
@@ -138,10 +138,10 @@ public sealed class DrawingTests : IDisposable
         var circles = ((Tower)Star(1)).StarCanva!.CanvaUI!.Find("LinePress")!;
         var place = circles.LocalPosition;
         player.Program.Touch.Press(OnScreen(1));
-        player.Step(4);
+        player.RunFrames(4);
         Assert.True(circles.LocalPosition.Y > place.Y);
         player.Program.Touch.Release(OnScreen(1));
-        player.Run(1);
+        player.RunSeconds(1);
         Assert.Equal(place, circles.LocalPosition);
     }
 
@@ -156,7 +156,7 @@ public sealed class DrawingTests : IDisposable
                 if (WayLineControl.I.GetStarAllLine(star.IndexID).Find(line =>
                     line.GetOtherStarEntity(star) is { } other && other.CampID != 1 && !Sends(star.IndexID, other.IndexID)) is { } line)
                     Draw(star.IndexID, line.GetOtherStarEntity(star)!.IndexID);
-            player.Run(2);
+            player.RunSeconds(2);
         }
         Assert.Equal(Constant.PlayStateEnum.Victory, LevelControl.I.PlaySate);
     }

@@ -62,7 +62,7 @@ public sealed class HeroTests : IDisposable
             player.Tap("HeroUnlockUI/btnClose");
         }
         Assert.Equal([GameModule.Lang.Get("HeroUnlockUI.UnlockHero1"), GameModule.Lang.Get("HeroUnlockUI.UnlockHero2")], seen);
-        player.Run(1);
+        player.RunSeconds(1);
         Assert.False(player.IsOpen<Proj_rivo.Shop.HeroUnlockUI>());
     }
 
@@ -70,15 +70,15 @@ public sealed class HeroTests : IDisposable
     public void A_dragged_hero_card_disappears_when_the_battle_begins()
     {
         EnterWithHeroes(16, 1);
-        var (card, finger) = (ScriptedInput.CentreOf(Card(0)), player.Program.Touch);
+        var (card, finger) = (ScriptedInput.GetScreenCentre(Card(0)), player.Program.Touch);
         finger.Press(card);
-        player.Step();
+        player.RunFrames();
         finger.Move(card + new Vector2(0, 300));
-        player.Step(2);
+        player.RunFrames(2);
         var dragged = HeroControl.I.playUI!.objdragItem!.gameObject;
         Assert.True(dragged.IsActive);
         HeroControl.I.CloseHeroSetting();
-        player.Step();
+        player.RunFrames();
         Assert.False(dragged.IsActive);
         finger.Release(card);
     }

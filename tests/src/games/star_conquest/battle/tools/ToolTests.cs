@@ -40,12 +40,12 @@ public sealed class ToolTests : IDisposable
         Play(40);
         foreach (var tool in Tool.All)
         {
-            var before = Save.CountOf(tool);
+            var before = Save.GetToolCount(tool);
             var button = Tools.GetButton(tool)!;
             if (tool.Use == ToolUse.Press) player.Tap(button.gameObject);
             else Throw(button, Of(tool.Use == ToolUse.DropOnOwn ? 1 : 2));
-            player.Run(1);
-            Assert.Equal((tool.Type, before - 1), (tool.Type, Save.CountOf(tool)));
+            player.RunSeconds(1);
+            Assert.Equal((tool.Type, before - 1), (tool.Type, Save.GetToolCount(tool)));
         }
     }
 
@@ -57,7 +57,7 @@ public sealed class ToolTests : IDisposable
         enemy.ChangeScore(2, 5 - enemy.ScoreNum, true, false);
         own.ChangeScore(1, 5 - own.ScoreNum, true, false);
         player.Tap(Tools.item1!.gameObject);
-        player.Run(7);
+        player.RunSeconds(7);
         Assert.Equal((5, BaseState.Ice), (enemy.ScoreNum, enemy.baseState));
         Assert.True(own.ScoreNum > 5);
         Assert.Equal(1, Save.iceNum);
@@ -67,7 +67,7 @@ public sealed class ToolTests : IDisposable
         Assert.Equal(1, Save.iceNum);
         player.WaitUntil(static () => !Tools.isInSkill1, 3);
         Assert.Equal(BaseState.Normal, enemy.baseState);
-        player.Run(3);
+        player.RunSeconds(3);
         Assert.True(enemy.ScoreNum > 5);
     }
 
@@ -79,7 +79,7 @@ public sealed class ToolTests : IDisposable
         var parts = enemy.StarObj!.Get<TowerBase>()!;
         player.Tap(Tools.item1!.gameObject);
         player.Tap(Tools.item3!.gameObject);
-        player.Run(0.5f);
+        player.RunSeconds(0.5f);
         Assert.True(parts.ps_ice1!.IsOwnActive && parts.stones!.IsOwnActive);
         enemy.ChangeScore(2, -1000, false, true);
         Assert.Equal(0, enemy.CampID);
@@ -107,10 +107,10 @@ public sealed class ToolTests : IDisposable
     {
         Play(22);
         player.Tap(Tools.item3!.gameObject);
-        player.Step(2);
+        player.RunFrames(2);
         Assert.Equal(0.5f, WayLineControl.I.EnemyPace);
         player.WaitUntil(static () => !Tools.isInSkill3, 12);
-        player.Step(2);
+        player.RunFrames(2);
         Assert.Equal(1, WayLineControl.I.EnemyPace);
     }
 
@@ -126,16 +126,16 @@ public sealed class ToolTests : IDisposable
         DesktopSDK.Current!.Settings.SkipsAds = true;
         Play(36);
         var (tool, item) = (Tool.Find(type)!, GameModule.Config.dicGameItem[(int)type]);
-        var before = Save.CountOf(tool);
+        var before = Save.GetToolCount(tool);
         BaseUI window = isDefeat ? GameModule.UI.Show<Proj_peloFailUI>() : GameModule.UI.Show<FailRewardUI>();
         player.WaitUntil(() => window.IsReady);
         foreach (var other in Tool.All)
             if ((isDefeat ? other.DefeatOffer : other.Offer) is { } part) window.Get(part).SetActive(other == tool);
-        player.Run(1);
+        player.RunSeconds(1);
         var offer = window.Get(isDefeat ? tool.DefeatOffer! : tool.Offer);
         Assert.Equal((item.ItemIcon, item.name.Value), (offer.Find("Icon")!.Get<Image>()!.Sprite!.Name, offer.Find("Name")!.Get<Label>()!.Text));
         player.Tap(offer.Find("Take")!);
-        player.WaitUntil(() => Save.CountOf(tool) == before + 2, 3, tool.Name);
+        player.WaitUntil(() => Save.GetToolCount(tool) == before + 2, 3, tool.Name);
     }
 
     /// <summary>Finds entries of Tool.All that were copied and not completely adapted.</summary>
@@ -159,7 +159,7 @@ public sealed class ToolTests : IDisposable
         Assert.Equal((2, false), (Save.toolNum4, Tools.isInSkill4));
 
         Throw(Tools.item4!, enemy);
-        player.Run(0.4f);
+        player.RunSeconds(0.4f);
         Assert.Equal((2, 0, 1), (enemy.CampID, enemy.ScoreNum, Save.toolNum4));
         Assert.True(own.ScoreNum >= before);
         // The drag must not have drawn a line from the player's tower.
@@ -172,7 +172,7 @@ public sealed class ToolTests : IDisposable
         Play(36);
         Save.toolNum5 = 0;
         Tools.RefreshTool((int)ToolType.Eye);
-        player.Run(1.5f);
+        player.RunSeconds(1.5f);
         var own = Of(1);
         var before = own.ScoreNum;
         // Drag by position, because the button ignores taps, so that they don't start the video.
@@ -190,9 +190,9 @@ public sealed class ToolTests : IDisposable
         Play(10);
         Save.iceNum = isLost ? 0 : 1;
         Tools.RefreshTool((int)ToolType.Ice);
-        player.Run(1.5f);
+        player.RunSeconds(1.5f);
         if (!isLost) player.Tap(Tools.item1!.gameObject);
-        player.Run(1);
+        player.RunSeconds(1);
         Assert.Equal(0, Save.iceNum);
         player.Tap(Tools.item1!.gameObject);
         if (isLost) LevelControl.I.SetPlaySate(Constant.PlayStateEnum.Defeat, false);
@@ -205,7 +205,7 @@ public sealed class ToolTests : IDisposable
         Play(10);
         Save.iceNum = 0;
         Tools.RefreshTool((int)ToolType.Ice);
-        player.Run(1.5f);
+        player.RunSeconds(1.5f);
         player.Tap(Tools.item1!.gameObject);
         player.WaitUntil(static () => Scenes.Find("VideoScreen") != null, 2);
         player.Program.SetFocus(false);
@@ -219,13 +219,13 @@ public sealed class ToolTests : IDisposable
     {
         Play(29);
         player.Tap(Tools.item2!.gameObject);
-        player.Run(1.5f);
+        player.RunSeconds(1.5f);
         player.Tap("Proj_peloPlayUI/btn_again");
         player.Tap("FailRewardUI/btn_exit");
         player.WaitUntil(static () => LevelControl.I.PlaySate == Constant.PlayStateEnum.Running);
         Assert.False(Tools.isInSkill2 || Tools.isInHeroSkillUse || Tools.haveUseSkill);
         var troops = Of(2).ScoreNum;
-        player.Run(0.5f);
+        player.RunSeconds(0.5f);
         Assert.True(Of(2).ScoreNum >= troops);
     }
 }

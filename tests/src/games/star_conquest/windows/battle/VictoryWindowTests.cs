@@ -25,13 +25,13 @@ public sealed class VictoryWindowTests : IDisposable
     public void The_limited_offer_begins_with_the_victory_and_opens_by_itself_once()
     {
         Win(8);
-        player.KillAndReopen();
+        player.KillAndRestartProgram();
         player.EnterHome();
         player.WaitFor<LimitedItemBagUI>();
         player.Tap("btnClose");
-        player.Reopen();
+        player.RestartProgram();
         player.EnterHome();
-        player.Run(2);
+        player.RunSeconds(2);
         Assert.False(player.IsOpen<LimitedItemBagUI>());
         player.Tap("btn_limitedBag");
         player.WaitFor<LimitedItemBagUI>();
@@ -41,12 +41,12 @@ public sealed class VictoryWindowTests : IDisposable
     public void The_buy_button_of_the_offer_is_not_at_the_position_of_the_start_button()
     {
         Win(8);
-        player.KillAndReopen();
+        player.KillAndRestartProgram();
         player.EnterHome();
         player.WaitFor<LimitedItemBagUI>();
-        player.Run(1);
-        Assert.Null(((Place)"btnBuy").FindPoint(out var price));
-        Assert.Null(((Place)"StartBtn").FindPoint(out var start));
+        player.RunSeconds(1);
+        Assert.Null(((Place)"btnBuy").GetReasonNotOnScreen(out var price));
+        Assert.Null(((Place)"StartBtn").GetReasonNotOnScreen(out var start));
         Assert.True(MathF.Abs(price.Y - start.Y) > 120, $"The price is at {price}, the start at {start}.");
     }
 
@@ -54,7 +54,7 @@ public sealed class VictoryWindowTests : IDisposable
     public void Only_one_of_the_two_rewards_can_be_taken()
     {
         Win(4);
-        player.Run(1);
+        player.RunSeconds(1);
         player.Tap("btn_normalGold");
         Assert.False(player.Find("btn_moreGold").Get<Button>()!.IsInteractable);
     }
@@ -67,12 +67,12 @@ public sealed class VictoryWindowTests : IDisposable
         foreach (var step in (string[])["btn_open", "btn_receive", "btn_thanks"])
         {
             player.WaitUntil(() => player.Find(step).IsActive, 5, step);
-            player.Run(1);
+            player.RunSeconds(1);
             player.Tap(step);
         }
         player.WaitUntil(static () => LevelControl.I.PlaySate == PlayStateEnum.StartUI);
         Assert.Equal(SoldierClass.General, GameControl.I.curShopSkinType);
-        player.Reopen();
+        player.RestartProgram();
         player.EnterHome();
         player.WaitFor<Proj_rivo.Home.Proj_peloStartUI>();
         player.Tap("objSkinUnSelected");

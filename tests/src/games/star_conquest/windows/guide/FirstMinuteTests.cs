@@ -83,7 +83,7 @@ public sealed class FirstMinuteTests : IDisposable
         Draw(Tower(1), target);
         player.WaitUntil(() => target.CampID == Level.PlayerCampID, 60);
         player.Tap("Proj_peloPlayUI/PauseBtn");
-        player.Run(2);
+        player.RunSeconds(2);
         player.Tap("Proj_peloPauseUI/RunBtn");
         player.WaitUntil(() => player.Find("Proj_peloGuideUI/mainbg").IsActive);
         Assert.Equal(PlayStateEnum.Pause, Level.PlaySate);
@@ -99,7 +99,7 @@ public sealed class FirstMinuteTests : IDisposable
         Level.SetPlaySate(PlayStateEnum.Victory, false);
         player.WaitUntil(player.IsOpen<Proj_peloOverUI>);
         var reward = GameModule.LocalData.OwedGold;
-        player.KillAndReopen();
+        player.KillAndRestartProgram();
         player.EnterHome();
         Assert.Equal((2, before + reward), (Level.CurLevel, GameModule.LocalData.goldNum));
     }

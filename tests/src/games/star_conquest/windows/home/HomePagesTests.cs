@@ -19,7 +19,7 @@ public sealed class HomePagesTests : IDisposable
 
     void Reopen()
     {
-        player.KillAndReopen();
+        player.KillAndRestartProgram();
         player.EnterHome();
     }
 
@@ -50,7 +50,7 @@ public sealed class HomePagesTests : IDisposable
         player.Play(3);
         LevelControl.I.SetPlaySate(Constant.PlayStateEnum.Exit, false);
         player.WaitUntil(static () => LevelControl.I.PlaySate == Constant.PlayStateEnum.StartUI);
-        player.Run(1);
+        player.RunSeconds(1);
         Assert.Equal(2, GameFrameEntry.HomeEnterCount);
     }
 
@@ -97,7 +97,7 @@ public sealed class HomePagesTests : IDisposable
         player.Tap("btnStageSelect");
         var list = player.WaitFor<SelectStageUI>().Get<RecyclingList>("svContent");
         player.Tap(list.FindCell(8)!);
-        player.Run(0.5f);
+        player.RunSeconds(0.5f);
         Assert.Equal((PlayStateEnum.StartUI, 5), (LevelControl.I.PlaySate, LevelControl.I.CurLevel));
 
         player.Tap(list.FindCell(5)!);
@@ -114,12 +114,12 @@ public sealed class HomePagesTests : IDisposable
     {
         GameModule.UI.GetUI<MenuTabUI>()!.OpenShopUICoinPage();
         player.WaitFor<Proj_peloStartUI>();
-        player.Run(1);
+        player.RunSeconds(1);
         player.Tap("objSkinUnSelected");
         player.WaitFor<ShopUI>();
-        player.Run(1);
+        player.RunSeconds(1);
         player.Tap("objMainUnSelected");
-        player.Run(1);
+        player.RunSeconds(1);
         var front = Proj_rivo.Player.PlayerControl.I.curSelectNo;
         player.Drag(new System.Numerics.Vector2(200, 1000), new System.Numerics.Vector2(500, 1000));
         Assert.Equal(front, Proj_rivo.Player.PlayerControl.I.curSelectNo);
@@ -152,7 +152,7 @@ public sealed class HomePagesTests : IDisposable
     void PressEscape()
     {
         player.Program.Touch.PressKey(Key.Escape);
-        player.Run(1);
+        player.RunSeconds(1);
     }
 
     [Fact]
@@ -161,10 +161,10 @@ public sealed class HomePagesTests : IDisposable
         (Save.LevelID, Save.goldNum) = (9, 1000);
         ItemBagControl.I.CheckoutLimitedItemBag(8);
         Save.OnSave();
-        player.KillAndReopen();
+        player.KillAndRestartProgram();
         player.EnterHome();
         player.WaitFor<LimitedItemBagUI>();
-        player.Run(2);
+        player.RunSeconds(2);
         player.Tap("LimitedItemBagUI/btnClose");
         player.WaitFor<GuideMaskUI>();
         player.Tap("objHeroUnSelected");
@@ -180,7 +180,7 @@ public sealed class HomePagesTests : IDisposable
         player.WaitFor<UpgradeUI>();
         player.Tap("tog_defense");
         player.Tap("objMainUnSelected");
-        player.Run(1);
+        player.RunSeconds(1);
 
         Save.goldNum = 150;
         GameModule.UI.GetUI<MenuTabUI>()!.CheckShowUpgradeGuideUI();
@@ -198,13 +198,13 @@ public sealed class HomePagesTests : IDisposable
         for (var frames = 0; frames < 4; frames++)
         {
             OpenHome(frames);
-            player.Tap(ScriptedInput.CentreOf(player.Find("SetBtn")));
-            player.Run(1);
+            player.Tap(ScriptedInput.GetScreenCentre(player.Find("SetBtn")));
+            player.RunSeconds(1);
             player.Tap(player.IsOpen<GuideMaskUI>() ? "objHeroUnSelected" : "Proj_peloStartSetupUI/ResBtn");
 
             OpenHome(frames);
-            player.Tap(ScriptedInput.CentreOf(player.Find("StartBtn")));
-            player.Run(6);
+            player.Tap(ScriptedInput.GetScreenCentre(player.Find("StartBtn")));
+            player.RunSeconds(6);
             if (player.IsOpen<MenuTabUI>()) player.Tap("objHeroUnSelected");
             else player.Tap("PauseBtn");
         }
@@ -213,10 +213,10 @@ public sealed class HomePagesTests : IDisposable
         {
             (Save.LevelID, Save.goldNum) = (10, 1000);
             Save.OnSave();
-            player.KillAndReopen();
+            player.KillAndRestartProgram();
             player.EnterHome();
             player.WaitFor<Proj_peloStartUI>();
-            player.Step(frames);
+            player.RunFrames(frames);
         }
     }
 
@@ -225,11 +225,11 @@ public sealed class HomePagesTests : IDisposable
     {
         (Save.LevelID, Save.goldNum) = (10, 0);
         player.WaitFor<Proj_peloStartUI>();
-        var (start, settings) = (ScriptedInput.CentreOf(player.Find("StartBtn")), ScriptedInput.CentreOf(player.Find("SetBtn")));
+        var (start, settings) = (ScriptedInput.GetScreenCentre(player.Find("StartBtn")), ScriptedInput.GetScreenCentre(player.Find("SetBtn")));
         var touch = player.Program.Touch;
         touch.Press(settings, finger: 0);
         touch.Press(start, finger: 1);
-        player.Step();
+        player.RunFrames();
         touch.Release(settings, finger: 0);
         touch.Release(start, finger: 1);
         player.WaitUntil(static () => LevelControl.I.PlaySate == PlayStateEnum.Running);

@@ -12,7 +12,7 @@ public sealed class PauseWindowTests : IDisposable
     void PressEscape()
     {
         player.Program.Touch.PressKey(Key.Escape);
-        player.Run(1);
+        player.RunSeconds(1);
     }
 
     [Fact]
@@ -29,7 +29,7 @@ public sealed class PauseWindowTests : IDisposable
     public void The_music_continues_after_the_pause()
     {
         player.Play(3);
-        player.Run(8);
+        player.RunSeconds(8);
         var before = Music!.Time;
         player.Tap("Proj_peloPlayUI/PauseBtn");
         player.WaitUntil(() => player.IsOpen("Proj_peloPauseUI"));

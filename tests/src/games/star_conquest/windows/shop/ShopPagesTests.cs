@@ -23,12 +23,12 @@ public sealed class ShopPagesTests : IDisposable
         player.WaitFor<Proj_peloStartUI>();
         player.Tap(tab);
         player.WaitFor<T>();
-        player.Run(1);
+        player.RunSeconds(1);
     }
 
     void Reopen()
     {
-        player.KillAndReopen();
+        player.KillAndRestartProgram();
         player.EnterHome();
     }
 
@@ -40,7 +40,7 @@ public sealed class ShopPagesTests : IDisposable
         OpenPage<UpgradeUI>("objHeroUnSelected", 350);
         Assert.Equal(("1", "0%", "100"), (Text("txt_spawn"), Text("txt_spawnX2"), Text("txt_price")));
         player.Tap("btn_upgrade");
-        player.Step();
+        player.RunFrames();
         Assert.Equal(("1.2", "0%", "130"), (Text("txt_spawn"), Text("txt_spawnX2"), Text("txt_price")));
         Assert.True(player.Find("shengji_1").IsActive);
 
@@ -89,7 +89,7 @@ public sealed class ShopPagesTests : IDisposable
         player.Tap(skins[2].Find("Buy")!);
         Assert.Equal(5000, Save.goldNum);
         player.Tap("objMainUnSelected");
-        player.Run(1);
+        player.RunSeconds(1);
         ItemBagControl.I.UnlockPlayerSkin(304);
         player.Tap("objSkinUnSelected");
         Assert.False(skins[4].Find("Buy")!.IsOwnActive);
@@ -130,24 +130,24 @@ public sealed class ShopPagesTests : IDisposable
 
         // A click on the gold display opens the coin packs.
         player.Tap("imgGoldClick");
-        player.Run(0.5f);
+        player.RunSeconds(0.5f);
         var coins = player.Find("objCoinPackContent").Children[0].Find("Frame/Buy")!;
         player.Tap(coins);
         player.Tap("BtnFalse");
         Assert.Equal(10, Save.goldNum);
         player.Tap(coins);
         player.Tap("BtnTrue");
-        player.Run(0.5f);
+        player.RunSeconds(0.5f);
         Assert.Equal(310, Save.goldNum);
         // After a purchase, packs against adverts are no longer offered.
         Assert.Equal((3, 3 * 560f), (packs.Children.Count, packs.RectTransform.Size.Y));
 
         var (ice, fire) = (Save.iceNum, Save.supportNum);
         GameModule.UI.Refresh<StorePurchaseUI>();
-        player.Run(0.5f);
+        player.RunSeconds(0.5f);
         player.Tap(packs.Children[0].Find("Frame/Buy")!);
         player.Tap("BtnTrue");
-        player.Run(0.5f);
+        player.RunSeconds(0.5f);
 
         Reopen();
         Assert.Equal((810, ice + 5, fire), (Save.goldNum, Save.iceNum, Save.supportNum));
@@ -160,7 +160,7 @@ public sealed class ShopPagesTests : IDisposable
         ItemBagControl.I.CheckoutLimitedItemBag(8);
         ItemBagControl.I.InitLimitedBag();
         player.WaitFor<LimitedItemBagUI>();
-        player.Run(2);
+        player.RunSeconds(2);
         Assert.Matches("^23:59:5", Text("LimitedItemBagUI/textLimitTime"));
         var gold = Save.goldNum;
         player.Tap("LimitedItemBagUI/btnBuy");
