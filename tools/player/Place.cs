@@ -26,7 +26,8 @@ public readonly struct Place
     public string? GetReasonNotPressable(out Vector2 point) => GetReasonNotOnScreen(out point, out var found) ?? GetReasonCovered(point, found);
 
     /// <summary>
-    /// Returns the reason why this place isn't on the screen now, or null if it is. Unlike <see cref="GetReasonNotPressable"/>, ignores other widgets that cover it.
+    /// Returns the reason why this place isn't on the screen now, or null if it is. Unlike <see cref="GetReasonNotPressable"/>, ignores
+    /// other widgets that cover it.
     /// </summary>
     public string? GetReasonNotOnScreen(out Vector2 point) => GetReasonNotOnScreen(out point, out _);
 
