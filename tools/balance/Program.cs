@@ -1,10 +1,10 @@
 using Balancing;
 
-if (args is [Worker.Argument, var worker]) return Worker.Run(Balances.Of(worker)!);
-if (Options.Read(args) is not { } options) return 2;
-if (!ScriptedPlayer.CanPlay()) return 1;
-var balance = Balances.Of(options.Game)!;
-var battles = Team.Play(options, balance.Plan(options));
-while (options.IsCheck && balance.PlanMore(options, battles).ToList() is { Count: > 0 } more) battles.AddRange(Team.Play(options, more));
-var isReached = balance.Report(options, battles);
+if (args is [Worker.Argument, var worker]) return Worker.RunJobs(Balances.Create(worker)!);
+if (Options.Parse(args) is not { } options) return 2;
+if (!ScriptedPlayer.CheckContent()) return 1;
+var balance = Balances.Create(options.Game)!;
+var battles = WorkerPool.RunJobs(options, balance.PlanJobs(options));
+while (options.IsCheck && balance.PlanMoreJobs(options, battles).ToList() is { Count: > 0 } more) battles.AddRange(WorkerPool.RunJobs(options, more));
+var isReached = balance.PrintReport(options, battles);
 return options.IsCheck && !isReached ? 1 : 0;
