@@ -11,6 +11,7 @@ public abstract class ResultUI : BaseUI
 {
     Button btnNext = null!;
     int updateId = -1, audioId = -1;
+    bool isRewardTaken;
 
     /// <summary>Gold that was earned in the fight. It is already paid, and a video adds to it.</summary>
     protected long BaseGold { get; private set; }
@@ -60,7 +61,8 @@ public abstract class ResultUI : BaseUI
     IEnumerator ShowNextButtonLater()
     {
         yield return Wait.Seconds(GameDefine.UI_Next_ShowTime);
-        if (btnNext is not { IsAlive: true }) yield break;
+        // After a video has paid the reward, the button would do nothing.
+        if (isRewardTaken || btnNext is not { IsAlive: true }) yield break;
         btnNext.Object.SetActive(true);
         btnNext.Object.GetOrAdd<CanvasGroup>().TweenAlpha(1, GameDefine.UI_Next_AnimaTime).SetStart(0);
     }
@@ -82,6 +84,7 @@ public abstract class ResultUI : BaseUI
     void CloseWithReward()
     {
         StopPointer();
+        isRewardTaken = true;
         btnNext.RemoveAllListeners();
         BtnGetAD.RemoveVideoBtnListeners();
         // The window stays open while the coins fly. A video would play, but pay nothing.

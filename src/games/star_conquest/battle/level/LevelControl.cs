@@ -268,14 +268,18 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         LeastLeft = Math.Min(LeastLeft, (100 * left + all - 1) / Math.Max(all, 1));
     }
 
+    /// <summary>Starts the level again. The old battle stays visible until the screen is black.</summary>
     void RestartLevel()
     {
         turn++;
         GameModule.LocalData.AddReplayNum();
         GameModule.UI.Close<Proj_peloGuideUI>();
         GameModule.UI.Close<SkillUI>();
-        ResetLevel();
-        SetPlaySate(Constant.PlayStateEnum.Enter, true);
+        TransitionAnima.I.Hide(LimitToTurn(() =>
+        {
+            ResetLevel();
+            SetPlaySate(Constant.PlayStateEnum.Enter, true);
+        }));
     }
 
     /// <summary>Returns to the home page. The level stays visible until the screen is black.</summary>

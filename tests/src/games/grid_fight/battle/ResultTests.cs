@@ -46,6 +46,13 @@ public sealed class ResultTests : IDisposable
         Player.Tap("VictoryUI/btnGetAD");
         Player.WaitUntil(() => LevelControl.I.Gold > before);
         Assert.Equal(GameDefine.LongToString(reward + LevelControl.I.Gold - before), Text("VictoryUI/textFailReward"));
+        // "Next" would do nothing any more, so it must not appear while the coins fly.
+        var next = Player.Find("VictoryUI/btnNext");
+        Player.WaitUntil(() =>
+        {
+            Assert.False(next.IsAlive && next.IsActive);
+            return !Player.IsOpen<VictoryUI>();
+        }, 5, "the end of the window");
     }
 
     [Fact]

@@ -139,6 +139,23 @@ public sealed class LevelControlTests : IDisposable
     }
 
     [Fact]
+    public void A_restarted_battle_stays_visible_until_the_screen_is_black()
+    {
+        player.Play(10);
+        Level.GetPlayerTower()[0].Reinforce(3);
+        var troops = Level.GetPlayerTower()[0].ScoreNum;
+        player.Tap("Proj_peloPlayUI/btn_again");
+        player.WaitUntil(() =>
+        {
+            Assert.True(TransitionAnima.Darkness == 1 || Level.GetPlayerTower() is [var tower, ..] && tower.ScoreNum == troops);
+            return TransitionAnima.Darkness == 1;
+        }, 2, "the black screen");
+        player.Tap("FailRewardUI/btn_exit");
+        player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.Running, 5, "the new battle");
+        Assert.Equal(1, GameModule.LocalData.ReplayNum);
+    }
+
+    [Fact]
     public void The_lesson_of_a_tool_is_skipped_if_the_player_has_none_left()
     {
         player.EnterHome();
@@ -171,7 +188,7 @@ public sealed class LevelControlTests : IDisposable
         Level.SetPlaySate(PlayStateEnum.Running, true);
         Level.SetPlaySate(PlayStateEnum.Again, false);
         player.RunSeconds(0.3f);
-        Assert.Equal(PlayStateEnum.Enter, Level.PlaySate);
+        Assert.Equal(PlayStateEnum.Again, Level.PlaySate);
         player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.Running);
         Assert.Equal(Level.StarSumNum, Level.StarEntityList.Count(static star => star.IsActive));
     }
