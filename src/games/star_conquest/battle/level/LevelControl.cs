@@ -275,7 +275,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         GameModule.LocalData.AddReplayNum();
         GameModule.UI.Close<Proj_peloGuideUI>();
         GameModule.UI.Close<SkillUI>();
-        TransitionAnima.I.Hide(LimitToTurn(() =>
+        TransitionAnima.I.Hide(SkipIfLevelChanges(() =>
         {
             ResetLevel();
             SetPlaySate(Constant.PlayStateEnum.Enter, true);
