@@ -5,7 +5,7 @@ namespace Balancing.Star;
 /// <summary>Judges star-conquest's levels one by one, each with the upgrades that a player can afford by then.</summary>
 sealed class StarBalance : IBalance
 {
-    const int FirstTool = 6, LastEasy = 10, FirstBoss = 11, Last = 59;
+    const int FirstTool = 6, LastEasy = 10, FirstBoss = 11;
     /// <summary>The games after which even a doubtful figure counts.</summary>
     const int MostGames = 100;
     /// <summary>The child plays fewer games, because he needs many tries for each.</summary>
@@ -15,18 +15,20 @@ sealed class StarBalance : IBalance
     /// <summary>How many battles of planning players may remain undecided on a level.</summary>
     const int MostUndecided = 1;
 
-    static readonly StarTarget[] targets =
+    StarTarget[] targets = [];
+
+    static StarTarget[] CreateTargets(int last) =>
     [
         new(Thinking, 0, LastEasy, Least: 95), new(Middling, 0, LastEasy, Least: 90),
-        new(Thinking, FirstBoss, Last, Least: 75), new(Thinking, FirstBoss, Last, Least: 92, IsMean: true),
-        new(Middling, FirstBoss, Last, Least: 60), new(Middling, FirstBoss, Last, Least: 75, IsMean: true),
-        new(Strong, 0, Last, Least: 90, IsMean: true),
+        new(Thinking, FirstBoss, last, Least: 75), new(Thinking, FirstBoss, last, Least: 92, IsMean: true),
+        new(Middling, FirstBoss, last, Least: 60), new(Middling, FirstBoss, last, Least: 75, IsMean: true),
+        new(Strong, 0, last, Least: 90, IsMean: true),
         // Everybody should beat the first boss.
-        new(RandomPlayer, FirstBoss + 1, Last, Most: 70), new(RandomPlayer, FirstBoss + 1, Last, Most: 25, IsMean: true),
-        new(Idle, 0, Last, Most: 10), new(Helped, FirstTool, Last, Least: 90),
-        new(Plain, FirstBoss, Last, Least: 65, IsMean: true), new(Rich, FirstBoss, Last, Least: 65, IsMean: true),
+        new(RandomPlayer, FirstBoss + 1, last, Most: 70), new(RandomPlayer, FirstBoss + 1, last, Most: 25, IsMean: true),
+        new(Idle, 0, last, Most: 10), new(Helped, FirstTool, last, Least: 90),
+        new(Plain, FirstBoss, last, Least: 65, IsMean: true), new(Rich, FirstBoss, last, Least: 65, IsMean: true),
         // Upgrades of one class also strengthen the enemies of that class, but must never harm.
-        .. Specialists.Select(static player => new StarTarget(player, FirstBoss, Last, Least: 50)),
+        .. Specialists.Select(player => new StarTarget(player, FirstBoss, last, Least: 50)),
     ];
 
     StarField? field;
@@ -35,14 +37,21 @@ sealed class StarBalance : IBalance
     public int Games => 5;
     public float Frame => 0.05f;
 
-    /// <summary>Later levels repeat these with the same strength.</summary>
-    public IEnumerable<Job> Plan(Options options) =>
-        from game in Enumerable.Range(0, options.Games)
-        from level in Enumerable.Range(0, Last + 1)
-        where options.Wants(level)
-        from player in options.Players
-        where (level >= FirstBoss || !Specialists.Contains(player)) && (game < ChildGames || player != Child)
-        select options.JobFor(player, level);
+    /// <summary>Plans the levels of <see cref="Proj_rivo.LevelConfig"/>. After the last one, they are repeated with the same strength.</summary>
+    public IEnumerable<Job> Plan(Options options)
+    {
+        var last = StarField.GetLastLevel(options.Content);
+        targets = CreateTargets(last);
+        foreach (var (first, _) in options.Levels.Where(range => range.First > last))
+            Console.Error.WriteLine($"There is no level {first}. The last one in LevelConfig is {last}.");
+        return
+            from game in Enumerable.Range(0, options.Games)
+            from level in Enumerable.Range(0, last + 1)
+            where options.Wants(level)
+            from player in options.Players
+            where (level >= FirstBoss || !Specialists.Contains(player)) && (game < ChildGames || player != Child)
+            select options.JobFor(player, level);
+    }
 
     public IEnumerable<Job> PlanMore(Options options, IReadOnlyList<Battle> battles) =>
         from level in battles.GroupBy(static battle => battle.Level)
@@ -67,7 +76,7 @@ sealed class StarBalance : IBalance
 
     public void Dispose() => field?.Dispose();
 
-    static IEnumerable<StarTarget> GetTargets(string player, int level) =>
+    IEnumerable<StarTarget> GetTargets(string player, int level) =>
         targets.Where(target => !target.IsMean && target.Player == player && target.Covers(level));
 
     // The report.
@@ -98,7 +107,7 @@ sealed class StarBalance : IBalance
     }
 
     /// <summary>Returns what doesn't reach its targets on a level: players, or other things by name.</summary>
-    static List<string> FindMissed(Options options, IGrouping<int, Battle> level)
+    List<string> FindMissed(Options options, IGrouping<int, Battle> level)
     {
         List<string> missed =
         [
@@ -133,7 +142,7 @@ sealed class StarBalance : IBalance
             .SelectMany(group => group.Take(options.Games)),
     ];
 
-    static bool ReportMeans(IReadOnlyList<Battle> battles)
+    bool ReportMeans(IReadOnlyList<Battle> battles)
     {
         var isReached = true;
         foreach (var target in targets.Where(static target => target.IsMean))

@@ -14,6 +14,8 @@ static class StarContent
         foreach (var row in Read<ShipConfig>()) config.dicShip[row.id] = row;
         foreach (var row in Read<UpgradeConfig>()) config.dicUpgrade[row.id] = row;
         foreach (var row in Read<LevelConfig>()) config.dicLevel[row.id] = row;
+        // Without this, the game would play repeated levels instead of new ones.
+        GameModule.LocalData.MaxLevelID = config.GetMaxLevelID();
         // These tables may have fewer rows than the built ones, and lookups go on until a row is missing.
         if (Read<AILevelFactorConfig>() is { Count: > 0 } factors)
         {
