@@ -5,9 +5,9 @@ using Raylib_cs;
 namespace Bench;
 
 /// <summary>
-/// Draws the solids of the game's latest picture with nothing but the window library: the same meshes in the
-/// same number, as finely and with the same shaders and shadows, but no objects and no order to find out. Texts,
-/// buttons, particles and the smoothing of edges are left to the game.
+/// Draws the 3D models of the game's latest frame directly with the window library, as a reference for the engine's own work. It uses the same
+/// meshes, resolution, shaders and shadows, but it has no scene and doesn't sort anything. It doesn't draw texts, buttons, particles and
+/// anti-aliasing.
 /// </summary>
 sealed unsafe class BareLoop
 {
@@ -26,8 +26,8 @@ sealed unsafe class BareLoop
 
     public int Solids => views.Sum(static view => view.Batches.Sum(static batch => batch.Places.Length));
 
-    /// <summary>From now on it draws what the game shows at this moment.</summary>
-    public void Copy()
+    /// <summary>Copies the draw calls of the game's current frame, which <see cref="Draw()"/> then repeats.</summary>
+    public void CopyFrame()
     {
         scale = MathF.Min(GameWindow.Fineness.Scale, 1);
         lists.SmallSize = GameWindow.Fineness.SmallSize;
@@ -38,24 +38,24 @@ sealed unsafe class BareLoop
             if (list.IsOverlay || list.Camera.Target != null) continue;
             var batches = new List<Batch>();
             foreach (var step in list.DrawCalls)
-                if (step.Mesh != null) batches.Add(BatchOf(step, list.Instances.Slice(step.First, step.Count)));
+                if (step.Mesh != null) batches.Add(CreateBatch(step, list.Instances.Slice(step.First, step.Count)));
             if (batches.Count > 0)
                 views.Add(new(list.ViewProjection, -list.Forward, list.Camera.Clear == ClearKind.Colour ? list.Camera.Background : null, [.. batches]));
         }
         Draw();
-        // What never moves has its shadows now.
+        // The first frame has rendered the shadows of static objects. Collect again, so that the measured frames don't render them once more.
         lists.Collect();
     }
 
-    Batch BatchOf(in Engine.DrawCall step, ReadOnlySpan<Matrix4x4> instances)
+    Batch CreateBatch(in Engine.DrawCall step, ReadOnlySpan<Matrix4x4> instances)
     {
         var places = new Matrix4x4[instances.Length];
         for (var i = 0; i < places.Length; i++) places[i] = Matrix4x4.Transpose(instances[i]);
-        if (!meshes.TryGetValue(step.Mesh!, out var mesh)) meshes[step.Mesh!] = mesh = Upload(step.Mesh!);
+        if (!meshes.TryGetValue(step.Mesh!, out var mesh)) meshes[step.Mesh!] = mesh = UploadMesh(step.Mesh!);
         return new(mesh, shaders.GetForDrawCall(step), step.Material, step.IsMirrored, places);
     }
 
-    static Raylib_cs.Mesh Upload(Engine.Mesh solid)
+    static Raylib_cs.Mesh UploadMesh(Engine.Mesh solid)
     {
         var mesh = new Raylib_cs.Mesh(solid.Positions.Length, solid.Positions.Length / 3);
         mesh.AllocVertices();
@@ -68,7 +68,7 @@ sealed unsafe class BareLoop
         return mesh;
     }
 
-    Raylib_cs.Material MaterialOf(GpuShader shader)
+    Raylib_cs.Material GetOrCreateMaterial(GpuShader shader)
     {
         const int places = 32, instances = 9;
         if (materials.TryGetValue(shader, out var material)) return material;
@@ -112,7 +112,7 @@ sealed unsafe class BareLoop
             shader.Set("time", (float)Clock.RealTime);
             sun.SetUniforms(shader);
             Rlgl.SetCullFace(batch.IsMirrored ? 1 : 0);
-            Raylib.DrawMeshInstanced(batch.Mesh, MaterialOf(shader), batch.Places, batch.Places.Length);
+            Raylib.DrawMeshInstanced(batch.Mesh, GetOrCreateMaterial(shader), batch.Places, batch.Places.Length);
         }
     }
 }

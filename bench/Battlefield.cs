@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Bench;
 
-/// <summary>A battle in the open: seven towers, fifty trees and as many soldiers as asked, all marching.</summary>
+/// <summary>Builds a test scene that looks like a battle: an island with seven towers, fifty plants and any number of marching soldiers.</summary>
 sealed class Battlefield
 {
     public static readonly Colour[] Owners = [Colour.Rgb(0xB2BACE), Colour.Rgb(0x3A8CFF), Colour.Rgb(0xFF5458), Colour.Rgb(0xFFB42C)];
@@ -23,15 +23,15 @@ sealed class Battlefield
         camera.Object.LookAt(new(0, 0, 0.15f));
         (camera.Orthographic, camera.Size, camera.Background) = (true, 4.95f, Colour.Rgb(0x45B7E8));
 
-        var sea = Add("Water", default);
+        var sea = AddSolid("Water", default);
         (sea.CastsShadow, sea.Material) = (false, new("water"));
-        Add("IslandBattle", default);
+        AddSolid("IslandBattle", default);
         AddTowers();
         AddPlants();
         AddSoldiers(soldiers);
     }
 
-    static MeshRenderer Add(string solid, Vector3 at, float turn = 0, float scale = 1, Colour? colour = null)
+    static MeshRenderer AddSolid(string solid, Vector3 at, float turn = 0, float scale = 1, Colour? colour = null)
     {
         var view = new SceneObject(solid) { Position = at, LocalAngles = new(0, turn, 0), LocalScale = new(scale) }.Add<MeshRenderer>();
         (view.Mesh, view.IsStatic, view.Colour) = (Assets.Find<Mesh>(solid), true, colour ?? Colour.White);
@@ -44,9 +44,9 @@ sealed class Battlefield
         var cloth = new Material("flag");
         foreach (var (x, z, owner, strength, isKeep) in towers)
         {
-            Add((isKeep ? "Keep" : "Bastion") + (strength + 1), new(x, 0, z), 0, scale, Owners[owner]);
+            AddSolid((isKeep ? "Keep" : "Bastion") + (strength + 1), new(x, 0, z), 0, scale, Owners[owner]);
             if (!isKeep) continue;
-            var view = Add("Flag", new(x, (1.92f + 0.5f * strength) * scale, z), 0, scale, Owners[owner]);
+            var view = AddSolid("Flag", new(x, (1.92f + 0.5f * strength) * scale, z), 0, scale, Owners[owner]);
             (view.IsStatic, view.Material) = (false, cloth);
         }
     }
@@ -59,10 +59,10 @@ sealed class Battlefield
             var place = new Vector2(random.NextSingle() * 5.2f - 2.6f, random.NextSingle() * 10.8f - 5.4f);
             if (MathF.Pow(place.X / 2.72f, 4) + MathF.Pow(place.Y / 5.6f, 4) > 0.72f) continue;
             if (towers.Any(tower => Vector2.Distance(new(tower.X, tower.Z), place) < 0.95f)) continue;
-            if (ways.Any(way => Distance(place, Place(way.From), Place(way.To)) < 0.42f)) continue;
+            if (ways.Any(way => GetDistanceToLine(place, GetTowerPosition(way.From), GetTowerPosition(way.To)) < 0.42f)) continue;
             var kind = random.NextSingle() switch { < 0.42f => 0, < 0.7f => 1, < 0.84f => 2, _ => 3 };
             var scale = kind == 3 ? 1 : 0.42f + random.NextSingle() * 0.2f;
-            Add(kinds[kind], new(place.X, 0, place.Y), random.NextSingle() * 360, scale);
+            AddSolid(kinds[kind], new(place.X, 0, place.Y), random.NextSingle() * 360, scale);
             planted++;
         }
     }
@@ -74,15 +74,15 @@ sealed class Battlefield
         {
             var way = ways[i % ways.Length];
             var march = new SceneObject("Soldier") { LocalScale = new(0.56f) }.Add<March>();
-            (march.From, march.To, march.Offset) = (Place(way.From), Place(way.To), (float)i / count);
+            (march.From, march.To, march.Offset) = (GetTowerPosition(way.From), GetTowerPosition(way.To), (float)i / count);
             var view = march.Object.Add<MeshRenderer>();
             (view.Mesh, view.Colour) = (mesh, Owners[towers[way.From].Owner]);
         }
     }
 
-    static Vector2 Place(int tower) => new(towers[tower].X, towers[tower].Z);
+    static Vector2 GetTowerPosition(int tower) => new(towers[tower].X, towers[tower].Z);
 
-    static float Distance(Vector2 point, Vector2 from, Vector2 to)
+    static float GetDistanceToLine(Vector2 point, Vector2 from, Vector2 to)
     {
         var way = to - from;
         return Vector2.Distance(point, from + way * Math.Clamp(Vector2.Dot(point - from, way) / way.LengthSquared(), 0, 1));

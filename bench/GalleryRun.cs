@@ -2,11 +2,11 @@ using Gallery;
 
 namespace Bench;
 
-/// <summary>Plays the gallery without a window for a figure, in a folder of its own.</summary>
+/// <summary>Runs the gallery, a test game with all widgets, without a window and with a temporary data folder.</summary>
 static class GalleryRun
 {
-    /// <summary>Prints the lines that the figure measured; the game's own words are not shown.</summary>
-    public static int Measure(Func<HeadlessGame, IEnumerable<string>> measure)
+    /// <summary>Starts the gallery and prints the lines that <paramref name="measure"/> returns. The game's own console output is hidden.</summary>
+    public static int RunBenchmark(Func<HeadlessGame, IEnumerable<string>> measure)
     {
         var console = Console.Out;
         Console.SetOut(TextWriter.Null);

@@ -6,7 +6,7 @@ using Proj_serka.GameState;
 
 namespace Bench;
 
-/// <summary>Grid-fight at its fullest: 15 fighters on each side, who don't fall.</summary>
+/// <summary>A large battle of grid-fight: 15 fighters on each side, who can't be defeated.</summary>
 sealed class GridBattle : IBattle
 {
     const int Endless = 100_000_000;
@@ -18,7 +18,7 @@ sealed class GridBattle : IBattle
     public string Name => "grid";
     public string Game => nameof(Proj_serka);
 
-    /// <summary>Nobody was hit since the last question.</summary>
+    /// <summary>Whether no fighter was hit since this property was last read.</summary>
     public bool IsCalm
     {
         get
@@ -31,12 +31,12 @@ sealed class GridBattle : IBattle
         }
     }
 
-    public IEnumerator Prepare()
+    public IEnumerator PrepareLevel()
     {
         while (GameStateControl.I.gameState != GameState.Ready) yield return null;
         for (var i = 0; i < 60; i++) yield return null;
         foreach (var row in ConfigMgr.Instance.dicCharacter.Values) row.HP = Endless / 10;
-        // No lesson and no present lies over the fight.
+        // Mark all lessons and gifts as done, so that none of them covers the fight.
         var guide = GuideManager.Instance.guideData;
         (guide.guideStep, guide.isGuideSupply, guide.isGuideBag, guide.isGiveAssassinType) = ((int)GuideStep.End, true, true, true);
         const int level = 30;
@@ -47,10 +47,10 @@ sealed class GridBattle : IBattle
         for (var i = 0; i < mine.Length; i++) fighters.Add(new(mine[i], new(i / GameDefine.AreaSize.y, i % GameDefine.AreaSize.y)));
     }
 
-    public void Play() => LevelControl.I.Relax_ReStart();
-    // The buttons for buying stand a little later than the fighters. They go when the fight begins: no player sees them in one.
+    public void StartLevel() => LevelControl.I.Relax_ReStart();
+    // Wait for GameUI, too, which opens slightly later than the fighters appear. Otherwise it would stay open in the fight, where players never see it.
     public bool IsPlaying =>
         GameStateControl.I.gameState == GameState.Ready && GameFrameEntry.GetModule<UIModule>().GetUI<GameUI>() is { gameObject: not null };
-    public void Fill() => LevelControl.I.Relax_Start();
-    public void Replenish() { }
+    public void AddTroops() => LevelControl.I.Relax_Start();
+    public void ReplaceTroops() { }
 }

@@ -2,20 +2,22 @@ using System.Collections;
 
 namespace Bench;
 
-/// <summary>A game's battle at its fullest, and the way into it.</summary>
+/// <summary>A large battle of a game, with the steps that start it.</summary>
 interface IBattle
 {
     string Name { get; }
     string Game { get; }
-    /// <summary>Nothing happened in the last frame that may cost memory.</summary>
+    /// <summary>Whether nothing happened in the last frame that is allowed to create garbage, such as a hit.</summary>
     bool IsCalm { get; }
 
-    /// <summary>From the start of the game to the button that begins the level.</summary>
-    IEnumerator Prepare();
-    /// <summary>The press on that button.</summary>
-    void Play();
+    /// <summary>Prepares the save and waits until the level can be started. Runs as a coroutine after the start of the game.</summary>
+    IEnumerator PrepareLevel();
+    /// <summary>Starts the level, as a press on its button does.</summary>
+    void StartLevel();
+    /// <summary>Whether the level has started.</summary>
     bool IsPlaying { get; }
-    void Fill();
-    /// <summary>Keeps the battle full, between the frames that are measured.</summary>
-    void Replenish();
+    /// <summary>Makes the battle as large as possible. Called once, after the level has started.</summary>
+    void AddTroops();
+    /// <summary>Replaces lost troops, so that the battle stays large. Isn't part of the measured time.</summary>
+    void ReplaceTroops();
 }

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Bench;
 
-/// <summary>Hops from tower to tower, over and over.</summary>
+/// <summary>Moves a soldier from one tower to another in small hops, again and again.</summary>
 sealed class March : Component
 {
     public Vector2 From { get; set; }
     public Vector2 To { get; set; }
     public float Offset { get; set; }
 
-    public Vector3 PlaceAt(double time)
+    public Vector3 GetPosition(double time)
     {
         const float secondsForOneWay = 9, hopsForOneWay = 16;
         var done = (float)((time / secondsForOneWay + Offset) % 1);
@@ -24,5 +24,5 @@ sealed class March : Component
         Object.LocalAngles = new(0, MathF.Atan2(way.X, way.Y) * Angles.ToDegrees, 0);
     }
 
-    protected override void OnFrame() => Object.LocalPosition = PlaceAt(Clock.Time);
+    protected override void OnFrame() => Object.LocalPosition = GetPosition(Clock.Time);
 }

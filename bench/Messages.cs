@@ -1,13 +1,13 @@
 namespace Bench;
 
-/// <summary>A thousand names with three listeners each; every frame tells all of them.</summary>
+/// <summary>Benchmark for the message dispatcher: in every frame, sends a thousand messages with three listeners each.</summary>
 static class Messages
 {
     const int Names = 1000, Listeners = 3;
 
     static long heard;
 
-    public static FrameworkFigure.Share Create()
+    public static FrameworkBenchmark.Share Create()
     {
         string[] names = [.. Enumerable.Range(0, Names).Select(i => "Message" + i)];
         object?[] args = [1];

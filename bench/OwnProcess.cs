@@ -2,10 +2,10 @@ using System.Diagnostics;
 
 namespace Bench;
 
-/// <summary>Starts this program again for one figure: there is one engine in a process.</summary>
+/// <summary>Starts this program again for a single benchmark, because a process can only run one engine.</summary>
 static class OwnProcess
 {
-    public static ProcessStartInfo Of(string figure, bool isRead = false)
+    public static ProcessStartInfo CreateStartInfo(string figure, bool isRead = false)
     {
         var host = Environment.ProcessPath!;
         string[] arguments = Path.GetFileNameWithoutExtension(host) == "dotnet" ? [typeof(OwnProcess).Assembly.Location, figure] : [figure];

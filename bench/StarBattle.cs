@@ -4,7 +4,7 @@ using static Proj_rivo.Constant;
 
 namespace Bench;
 
-/// <summary>Star-conquest at its fullest: 12 towers, 300 soldiers on their ways, 5 effects.</summary>
+/// <summary>A large battle of star-conquest: 12 towers, 300 marching soldiers and 5 effects.</summary>
 sealed class StarBattle : IBattle
 {
     const int Level = 55, Soldiers = 300, NewSoldiers = 6, Lines = 14, Troops = 60;
@@ -18,18 +18,18 @@ sealed class StarBattle : IBattle
     public string Game => nameof(Proj_rivo);
     public bool IsCalm => true;
 
-    public IEnumerator Prepare()
+    public IEnumerator PrepareLevel()
     {
         while (LevelControl.I.PlaySate != PlayStateEnum.StartUI) yield return null;
         for (var i = 0; i < 60; i++) yield return null;
         GameModule.LocalData.LevelID = Level;
     }
 
-    public void Play() => LevelControl.I.SetPlaySate(PlayStateEnum.Enter, false);
+    public void StartLevel() => LevelControl.I.SetPlaySate(PlayStateEnum.Enter, false);
     public bool IsPlaying => LevelControl.I.PlaySate == PlayStateEnum.Running;
 
-    /// <summary>Nobody decides anything any more; soldiers march and meet on the longest ways.</summary>
-    public void Fill()
+    /// <summary>Stops the computer camps and draws the longest lines. <see cref="ReplaceTroops"/> sends soldiers along them.</summary>
+    public void AddTroops()
     {
         AICampController.I.Clear();
         var towers = LevelControl.I.StarEntityList.FindAll(static star => star.IsActive);
@@ -43,7 +43,7 @@ sealed class StarBattle : IBattle
         }
     }
 
-    public void Replenish()
+    public void ReplaceTroops()
     {
         foreach (var star in LevelControl.I.StarEntityList)
             if (star.IsActive) star.ChangeScore(star.CampID, Troops, false, false);

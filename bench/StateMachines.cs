@@ -1,6 +1,6 @@
 namespace Bench;
 
-/// <summary>A hundred state machines that walk to and fro between two states.</summary>
+/// <summary>Benchmark for state machines: a hundred of them, which alternate between two states.</summary>
 static class StateMachines
 {
     const int Count = 100, FramesPerState = 30;
@@ -27,7 +27,7 @@ static class StateMachines
         }
     }
 
-    public static FrameworkFigure.Share Create()
+    public static FrameworkBenchmark.Share Create()
     {
         var module = GameFrameEntry.GetModule<FsmManager>();
         GameFrameEntry.Initialize(module);

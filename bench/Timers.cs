@@ -1,6 +1,6 @@
 namespace Bench;
 
-/// <summary>Ten thousand loop timers; in every frame some of them come to the end of a step.</summary>
+/// <summary>Benchmark for timers: ten thousand repeating timers, some of which elapse in every frame.</summary>
 static class Timers
 {
     const int Count = 10_000, LongestStep = 60;
@@ -8,7 +8,7 @@ static class Timers
 
     static long rings;
 
-    public static FrameworkFigure.Share Create()
+    public static FrameworkBenchmark.Share Create()
     {
         var module = GameFrameEntry.GetModule<TimeModule>();
         GameFrameEntry.Initialize(module);

@@ -1,2 +1,2 @@
-// The engine is one per process.
+// Run the tests one after another, because a process can only run one engine.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]

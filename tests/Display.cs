@@ -5,23 +5,23 @@ using System.Runtime.CompilerServices;
 namespace Tests;
 
 /// <summary>
-/// For tests that need the real window: each runs in a process of its own, on a virtual display that this
-/// class starts. The test process itself never opens a window.
+/// Runs tests that need a real window. Each runs in a process of its own, on a virtual display that this class starts. The test process
+/// itself never opens a window.
 /// </summary>
 static class Display
 {
-    static readonly Lazy<string> name = new(Start);
+    static readonly Lazy<string> name = new(StartXvfb);
 
-    /// <summary>Why there can't be a window here; none when there can.</summary>
+    /// <summary>The reason why tests can't open windows on this machine, or null if they can.</summary>
     public static string? Missing { get; } =
         !OperatingSystem.IsLinux() ? "Virtual displays are started on Linux only."
-        : FindXvfb() == null ? "There is no Xvfb (Debian and Ubuntu: apt-get install xvfb)."
+        : FindXvfb() == null ? "Xvfb isn't installed (Debian and Ubuntu: apt-get install xvfb)."
         : null;
 
-    /// <summary>Runs a test's body in a new process that sees the display. It may not use the test's fields or locals.</summary>
-    public static void Run(Action body)
+    /// <summary>Runs the body of a test in a new process with a display. The body can't use fields or local variables of the test.</summary>
+    public static void RunInWindow(Action body)
     {
-        var start = ProgramOf(body);
+        var start = CreateStartInfo(body);
         start.Environment["DISPLAY"] = name.Value;
         using var process = Process.Start(start)!;
         var errors = process.StandardError.ReadToEndAsync();
@@ -34,14 +34,14 @@ static class Display
         Assert.True(process.ExitCode == 0, output.Result + errors.Result);
     }
 
-    /// <summary>A process that does nothing but run a method of the tests.</summary>
-    public static ProcessStartInfo ProgramOf(Action body) => new(Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet")
+    /// <summary>Returns the start information for a process that only runs one method of the tests.</summary>
+    public static ProcessStartInfo CreateStartInfo(Action body) => new(Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet")
     {
         RedirectStandardOutput = true, RedirectStandardError = true,
         ArgumentList = { typeof(Display).Assembly.Location, body.Method.MetadataToken.ToString() },
     };
 
-    /// <summary>The other end of <see cref="ProgramOf"/>.</summary>
+    /// <summary>Entry point of the processes that <see cref="CreateStartInfo"/> describes. Runs the method with the given metadata token.</summary>
     static int Main(string[] arguments)
     {
         if (arguments.Length == 0) return 0;
@@ -56,9 +56,9 @@ static class Display
         return 0;
     }
 
-    static string Start()
+    static string StartXvfb()
     {
-        // Servers that look for a free number themselves take one from another that is just starting or ending.
+        // Choose the display number here. Xvfb's own search for a free number can return that of a server that is just starting or ending.
         var name = $":{1000 + Environment.ProcessId % 30_000}";
         var server = Process.Start(new ProcessStartInfo(FindXvfb()!)
         {
@@ -67,7 +67,7 @@ static class Display
         AppDomain.CurrentDomain.ProcessExit += (_, _) => server.Kill();
         server.ErrorDataReceived += static (_, _) => { };
         server.BeginErrorReadLine();
-        // It tells the number once it is ready.
+        // Xvfb prints its display number when it is ready, so wait for the line.
         server.StandardOutput.ReadLine();
         return name;
     }
@@ -76,7 +76,7 @@ static class Display
         .Select(folder => Path.Combine(folder, "Xvfb")).FirstOrDefault(File.Exists);
 }
 
-/// <summary>A test that opens the real window, skipped where there can be none.</summary>
+/// <summary>Marks a test that opens a real window. It is skipped on machines where that isn't possible.</summary>
 sealed class WindowFactAttribute : FactAttribute
 {
     public WindowFactAttribute() => Skip = Display.Missing;

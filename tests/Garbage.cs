@@ -3,10 +3,10 @@ namespace Tests;
 static class Garbage
 {
     /// <summary>
-    /// The bytes that a run allocates once it runs smoothly: the runtime itself allocates when it meets code
-    /// for the first time or compiles it anew.
+    /// Returns the number of bytes that an action allocates, as the minimum of several runs. The first runs allocate more, because the runtime
+    /// itself allocates memory when it compiles code.
     /// </summary>
-    public static long Of(Action run)
+    public static long CountBytes(Action run)
     {
         var least = long.MaxValue;
         for (var i = 0; i < 6 && least > 0; i++)

@@ -3,20 +3,23 @@ using Mono.Cecil;
 
 namespace Tests;
 
-/// <summary>Finds dead code: members that neither the program nor its tools can reach are removed, or marked because others know their names.</summary>
+/// <summary>
+/// Finds dead code. Members that neither the program nor its tools use must be removed, or marked with <see cref="KnownOutsideAttribute"/> if other
+/// repositories use them.
+/// </summary>
 public class KnownOutsideTests
 {
     static readonly ProgramCode code = new(Path.Combine(FolderOfThis(), ".."));
 
     [Fact]
     public void Unused_members_are_marked_or_removed() => Check(
-        "Nothing uses these. Remove them. Those whose names are known to other games, tables or tools are marked with [KnownOutside], "
+        "These members are unused. Remove them. If other games, tables or tools use them, mark them with [KnownOutside] instead, "
             + "or their whole type if most of it is unused:",
         static member => !code.IsExplained(member) && (member.DeclaringType is not { } type || code.IsExplained(type)));
 
     [Fact]
     public void Used_members_are_not_marked() => Check(
-        "These are used, or their type is marked already. Remove their own [KnownOutside]:",
+        "These members are used, or their type is already marked. Remove their [KnownOutside]:",
         static member => ProgramCode.HasMark(member)
             && (member is TypeDefinition type ? IsWhollyUsed(type) : code.IsUsed(member) || ProgramCode.IsMarked(member.DeclaringType)));
 

@@ -4,14 +4,14 @@ using Gallery;
 
 namespace Tests;
 
-/// <summary>The games below tests/content, packed beside the real ones.</summary>
+/// <summary>Packs the test games in tests/content, so that the program can start them like the real games.</summary>
 static class PackedGames
 {
-    static readonly Lazy<bool> packed = new(Pack);
+    static readonly Lazy<bool> packed = new(PackAll);
 
     public static void EnsurePacked() => _ = packed.Value;
 
-    static bool Pack()
+    static bool PackAll()
     {
         new TestComponents().AddAll();
         Assert.Empty(TestGames.Pack(Directory.GetDirectories(TestGames.Folder).Select(static folder => Path.GetFileName(folder))));
@@ -19,7 +19,7 @@ static class PackedGames
     }
 }
 
-/// <summary>What the templates of the tests' own games may name.</summary>
+/// <summary>Registers the components that the templates of the test games use.</summary>
 public sealed class TestComponents : IComponentList
 {
     public void AddAll() => ComponentTypes.Add<Framework.Core.SmallGame>("small-game");

@@ -4,7 +4,9 @@ using AssemblyName = System.Reflection.AssemblyName;
 
 namespace Tests;
 
-/// <summary>The types and members of the engine and the games, read from the built programs, with what the program and its tools can reach.</summary>
+/// <summary>
+/// Reads the types and members of the engine and the games from the built assemblies, and finds out which of them the program and its tools use.
+/// </summary>
 sealed partial class ProgramCode
 {
     static readonly string[] Program = ["Engine", "ToyBattles"];
@@ -18,19 +20,19 @@ sealed partial class ProgramCode
     {
         assemblies.AddSearchDirectory(AppContext.BaseDirectory);
         assemblies.AddSearchDirectory(Path.GetDirectoryName(typeof(object).Assembly.Location)!);
-        // Constants leave no trace in the built programs, so their names are looked for in the code.
-        foreach (var word in Files(repository, "*.cs", "engine", "src", "tools").SelectMany(static text => Word().Matches(text)))
+        // The compiler replaces constants by their values, so search for their names in the source code.
+        foreach (var word in ReadFiles(repository, "*.cs", "engine", "src", "tools").SelectMany(static text => Word().Matches(text)))
             wordsInCode[word.Value] = wordsInCode.GetValueOrDefault(word.Value) + 1;
-        var content = Files(repository, "*.*", "content").SelectMany(static text => NameInContent().Matches(text))
+        var content = ReadFiles(repository, "*.*", "content").SelectMany(static text => NameInContent().Matches(text))
             .Select(static name => name.Value).ToHashSet();
 
-        var types = Program.SelectMany(name => Read(name).GetTypes()).ToList();
+        var types = Program.SelectMany(name => ReadAssembly(name).GetTypes()).ToList();
         var reachability = new Reachability(types, content, IsOurs);
-        reachability.AddProgram(Read("ToyBattles"));
-        foreach (var tool in Tools) reachability.AddTool(Read(tool));
+        reachability.AddProgram(ReadAssembly("ToyBattles"));
+        foreach (var tool in Tools) reachability.AddTool(ReadAssembly(tool));
         reachability.Run();
         used = [.. reachability.Reached];
-        Names = [.. types.Where(static type => !IsGenerated(type) && type.Name != "<Module>").SelectMany(static type => MembersOf(type).Prepend(type))
+        Names = [.. types.Where(static type => !IsGenerated(type) && type.Name != "<Module>").SelectMany(static type => GetMembers(type).Prepend(type))
             .Where(static member => !member.CustomAttributes.Any(static attribute => IsOurs(attribute.AttributeType) && !IsMark(attribute)))];
         foreach (var member in Names.Where(IsMarked)) reachability.Add(member);
         reachability.Run();
@@ -38,15 +40,15 @@ sealed partial class ProgramCode
     }
 
     /// <summary>
-    /// The types and members that must be named in order to be used. Overrides, public fields of records, and members
-    /// with an attribute for the packer or the native SDK are reached in other ways.
+    /// The types and members that code can only use by their name. Excludes members that are also used in other ways: overrides, public fields
+    /// of records, and members with an attribute for the packer or the native SDK.
     /// </summary>
     internal IReadOnlyList<IMemberDefinition> Names { get; }
 
-    /// <summary>Whether the program or a tool can reach the member.</summary>
+    /// <summary>Returns whether the program or a tool uses a member.</summary>
     internal bool IsUsed(IMemberDefinition member) => IsIn(used, member);
 
-    /// <summary>Whether the member is used, marked, or only there for marked members.</summary>
+    /// <summary>Returns whether a member is used, marked with <see cref="KnownOutsideAttribute"/>, or used by marked members.</summary>
     internal bool IsExplained(IMemberDefinition member) => IsMarked(member) || IsIn(usedOrMarked, member);
 
     internal static bool IsMarked(IMemberDefinition? member) => member is not null && (HasMark(member) || IsMarked(member.DeclaringType));
@@ -56,9 +58,9 @@ sealed partial class ProgramCode
     internal static bool IsOurs(TypeReference type) => Program.Contains(type.Scope is ModuleDefinition here ? here.Assembly.Name.Name : type.Scope?.Name);
 
     bool IsIn(HashSet<IMemberDefinition> found, IMemberDefinition member) =>
-        Reachability.PartsOf(member).Any(found.Contains) || HasConstants(member) && wordsInCode.GetValueOrDefault(member.Name) > 1;
+        Reachability.GetAccessors(member).Any(found.Contains) || HasConstants(member) && wordsInCode.GetValueOrDefault(member.Name) > 1;
 
-    ModuleDefinition Read(string name)
+    ModuleDefinition ReadAssembly(string name)
     {
         var file = Path.Combine(AppContext.BaseDirectory, name + ".dll");
         return assemblies.Resolve(AssemblyNameReference.Parse(AssemblyName.GetAssemblyName(file).FullName)).MainModule;
@@ -66,18 +68,18 @@ sealed partial class ProgramCode
 
     static bool IsMark(CustomAttribute attribute) => attribute.AttributeType.Name == nameof(KnownOutsideAttribute);
 
-    static IEnumerable<IMemberDefinition> MembersOf(TypeDefinition type)
+    static IEnumerable<IMemberDefinition> GetMembers(TypeDefinition type)
     {
         if (type.IsEnum || type.BaseType?.Name == nameof(MulticastDelegate)) return [];
         return type.Properties.Concat<IMemberDefinition>(type.Events).Concat(type.Fields.Where(static field => !field.IsPublic))
             .Concat(type.Methods.Where(static method => !method.IsSpecialName))
             .Where(static member => !IsGenerated(member)
-                && !Reachability.PartsOf(member).OfType<MethodDefinition>().Any(static method => method.HasOverrides || IsPromised(method)));
+                && !Reachability.GetAccessors(member).OfType<MethodDefinition>().Any(static method => method.HasOverrides || IsOverride(method)));
     }
 
-    /// <summary>Whether the method overrides another one or implements an interface.</summary>
-    static bool IsPromised(MethodDefinition method) => method.IsVirtual && Reachability.BasesOf(method.DeclaringType).Skip(1)
-        .Concat(Reachability.BasesOf(method.DeclaringType).SelectMany(Reachability.InterfacesOf))
+    /// <summary>Returns whether a method overrides another one or implements an interface method.</summary>
+    static bool IsOverride(MethodDefinition method) => method.IsVirtual && Reachability.GetBaseTypes(method.DeclaringType).Skip(1)
+        .Concat(Reachability.GetBaseTypes(method.DeclaringType).SelectMany(Reachability.GetInterfaces))
         .Any(type => type.Methods.Any(promise => Reachability.IsSameSlot(promise, method)));
 
     static bool HasConstants(IMemberDefinition member) =>
@@ -86,7 +88,7 @@ sealed partial class ProgramCode
     static bool IsGenerated(IMemberDefinition? member) => member is not null && (member.Name.Contains('<') || IsGenerated(member.DeclaringType)
         || member.CustomAttributes.Any(static attribute => attribute.AttributeType.Name is "CompilerGeneratedAttribute" or "GeneratedCodeAttribute"));
 
-    static IEnumerable<string> Files(string repository, string pattern, params IEnumerable<string> folders) =>
+    static IEnumerable<string> ReadFiles(string repository, string pattern, params IEnumerable<string> folders) =>
         from folder in folders
         from file in Directory.EnumerateFiles(Path.Combine(repository, folder), pattern, SearchOption.AllDirectories)
         where !Built().IsMatch(file)

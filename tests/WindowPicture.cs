@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Tests;
 
-/// <summary>What the real window shows of a small scene. Only within <see cref="Display.Run"/>.</summary>
+/// <summary>Takes screenshots of small scenes in a real window. Can only be used within <see cref="Display.RunInWindow"/>.</summary>
 static class WindowPicture
 {
-    public static SKBitmap Of(Action build, int frames = 3)
+    public static SKBitmap TakeScreenshot(Action build, int frames = 3)
     {
         var file = Path.Combine(Path.GetTempPath(), $"picture-{Environment.ProcessId}.png");
         Scenes.Define("picture", _ =>
@@ -19,8 +19,8 @@ static class WindowPicture
         return picture;
     }
 
-    /// <summary>The colour at a point in logical units.</summary>
-    public static Colour At(this SKBitmap picture, float x, float y)
+    /// <summary>Returns the colour of a screenshot at a point in logical units.</summary>
+    public static Colour GetColour(this SKBitmap picture, float x, float y)
     {
         var scale = picture.Width / 720f;
         var pixel = picture.GetPixel((int)(x * scale), (int)(picture.Height - 1 - y * scale));

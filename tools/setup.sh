@@ -1,11 +1,11 @@
-# Sourced by play and test: makes sure that the machine has what the game needs, by the names of its
-# Debian and Ubuntu packages. "need NAME..." collects what is missing, "install" gets it in one go.
+# Functions for play and test, which source this file. They install the Debian and Ubuntu packages that the game needs:
+# "need NAME..." collects missing packages, and "install" installs all of them at once.
 
 missing=()
 
 is_installed() { dpkg-query -W -f='${Status}' "$1" 2>/dev/null | grep -q 'ok installed'; }
 
-# Some libraries changed their names between releases: "a|b" is whichever this release has.
+# Some packages have different names in different releases. "a|b" means the one that exists in this release.
 need() {
   command -v dpkg-query >/dev/null || return 0
   local choice name found
@@ -29,7 +29,7 @@ install() {
   if [ "$(id -u)" != 0 ]; then
     if command -v sudo >/dev/null && { [ -t 0 ] || sudo -n true 2>/dev/null; }; then as=(sudo); else name_missing; return 1; fi
   fi
-  echo "Installing what this machine lacks: ${missing[*]//|/ or }"
+  echo "Installing missing packages: ${missing[*]//|/ or }"
   "${as[@]}" apt-get update -qq || true
   for choice in "${missing[@]}"; do
     for name in ${choice//|/ }; do
@@ -53,7 +53,7 @@ need_game() {
   need_icu
 }
 
-# Builds a project, or everything. Two builds at once would write the same files, so the second one waits for the first.
+# Builds a project, or all projects. If another build is running, waits for it, because both would write the same files.
 build() {
   local turn=()
   if command -v flock >/dev/null; then turn=(flock --close .); fi

@@ -1,6 +1,6 @@
 namespace Tests.Content;
 
-/// <summary>Looks at the finished sounds as an ear would judge them.</summary>
+/// <summary>Checks all packed sounds for clicks, wrong loudness and audible loops.</summary>
 public sealed class SoundTests : IDisposable
 {
     readonly HeadlessGame game = new(new());
@@ -27,7 +27,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void Music_is_long_enough_and_loops_without_a_seam()
+    public void Music_is_long_enough_and_loops_seamlessly()
     {
         var tunes = All().Where(static s => s.Name.StartsWith("music")).ToArray();
         Assert.True(tunes.Length >= 2);

@@ -1,9 +1,9 @@
 namespace Gallery;
 
-/// <summary>Coins to be dragged into a chest.</summary>
+/// <summary>Page with coins that the player can drag into a chest.</summary>
 public sealed class CoinsUI : PageUI;
 
-/// <summary>Follows the finger and runs home unless it is dropped where it belongs.</summary>
+/// <summary>A coin that follows the finger while it is dragged. Moves back to its start unless it is dropped on the chest.</summary>
 public sealed class Coin : Component, IDragBegin, IDrag, IDragEnd
 {
     Vector2 home;
@@ -12,7 +12,7 @@ public sealed class Coin : Component, IDragBegin, IDrag, IDragEnd
     {
         home = Object.RectTransform!.AnchoredPosition;
         Object.MoveToEnd();
-        // What lies under the finger takes the drop.
+        // Make the coin untouchable, so that the widget below it receives the drop.
         Get<Image>()!.IsTouchable = false;
         Object.TweenScale(1.2f, 0.1f);
     }

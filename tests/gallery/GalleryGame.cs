@@ -5,8 +5,8 @@ using Gallery;
 namespace Gallery;
 
 /// <summary>
-/// Every widget and every common piece in windows of a game, to be clicked through by a person ("dotnet run
-/// --project tests/gallery") and played by the tests.
+/// A small game that shows all widgets and common templates. Developers can try them out with "dotnet run --project tests/gallery"; tests play
+/// the game automatically.
 /// </summary>
 public sealed class GalleryGame : IGameStart
 {
@@ -47,7 +47,7 @@ public sealed class GalleryGame : IGameStart
     {
         IapManager.Instance!.OpenShop([new("Gold", "gallery.gold", "Gold", "", "6.00", "¥")], HomeUI.ShowMessage);
         GameFrameEntry.GetModule<UIModule>().Show<HomeUI>();
-        GallerySounds.Begin();
+        GallerySounds.Initialize();
         TransitionAnima.I.Show();
     }
 }

@@ -1,11 +1,11 @@
 namespace Gallery;
 
-/// <summary>Soft music, and a sound for every click and window.</summary>
+/// <summary>Plays the gallery's music, and sounds when a button is clicked or a window opens or closes.</summary>
 static class GallerySounds
 {
     const int Music = 1001, Click = 2001, Open = 2002, Close = 2003;
 
-    public static void Begin()
+    public static void Initialize()
     {
         Play(Music);
         MsgDispatcher.AddEventListener(GlobalEventType.GF_UIButtonClick, _ => Play(Click));

@@ -1,6 +1,6 @@
 namespace Gallery;
 
-/// <summary>The way to all the others. What happened last stands at its top.</summary>
+/// <summary>Home page of the gallery, with a button for each other page. A label at its top shows what happened last.</summary>
 public sealed class HomeUI : BaseUI
 {
     static Label? happened;

@@ -1,6 +1,6 @@
 namespace Gallery;
 
-/// <summary>A solid over a window, a pop-up over both, and a cover that leaves one button open.</summary>
+/// <summary>Page that demonstrates layers: a 3D model above a window, a pop-up above both, and a guide that covers everything except one button.</summary>
 public sealed class LayersUI : PageUI
 {
     protected override void OpenLater()
@@ -11,7 +11,7 @@ public sealed class LayersUI : PageUI
     }
 }
 
-/// <summary>Turns without an end.</summary>
+/// <summary>Rotates its object continuously.</summary>
 public sealed class Turning : Component
 {
     protected override void OnFrame() => Object.Rotate(new(0, 40 * Clock.Delta, 0));
@@ -22,7 +22,7 @@ public sealed class TowerUI : PageUI
     public TowerUI() => UINode = EUINode.UIPopup;
 }
 
-/// <summary>Leaves nothing open but one button, and goes when that is pressed.</summary>
+/// <summary>Covers the whole screen except one button, and closes when that button is pressed.</summary>
 public sealed class GuideUI : BaseUI
 {
     public GuideUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIStory, EUIAnim.FadeIn, EUIAnim.FadeOut);

@@ -1,6 +1,6 @@
 namespace Gallery;
 
-/// <summary>Five thousand levels in a few cells.</summary>
+/// <summary>Page with a list of 5000 levels, which needs only a few cells.</summary>
 public sealed class LevelsUI : PageUI
 {
     const int Levels = 5000, Reached = 23;

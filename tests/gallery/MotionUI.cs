@@ -1,6 +1,6 @@
 namespace Gallery;
 
-/// <summary>What figures can do, and one effect after another.</summary>
+/// <summary>Page that shows the animations of figures, and all effects one after another.</summary>
 public sealed class MotionUI : PageUI
 {
     const int Capture = 1, Trail = 16;
@@ -10,7 +10,7 @@ public sealed class MotionUI : PageUI
     protected override void Awake()
     {
         foreach (var figure in Get("figures").GetAllInDescendants<Animator>())
-            // What has ended begins again after a while.
+            // Repeat animations that don't loop after a short pause.
             figure.Finished += _ => Scheduler.RunAfter(0.8, () => figure.Play(figure.FirstClip), figure);
     }
 
@@ -27,10 +27,10 @@ public sealed class MotionUI : PageUI
         last = last % Trail + 1;
         shown = effects.Show(last, Get("stage"));
         HomeUI.ShowMessage(effects.GetEffectDataById(last)!.res);
-        if (last is Capture or Trail) Dress(effects.Get(shown)!, last);
+        if (last is Capture or Trail) PrepareEffect(effects.Get(shown)!, last);
     }
 
-    static async void Dress(BaseEffect effect, int id)
+    static async void PrepareEffect(BaseEffect effect, int id)
     {
         await effect.Await();
         if (effect.instance is not { IsAlive: true } made) return;

@@ -1,6 +1,6 @@
 namespace Gallery;
 
-/// <summary>A window in the middle of the screen.</summary>
+/// <summary>Base class of the gallery's pages: a window in the middle of the screen with a close button.</summary>
 public abstract class PageUI : BaseUI
 {
     protected PageUI() => (OpenAnim, CloseAnim) = (EUIAnim.ScaleIn, EUIAnim.ScaleOut);

@@ -1,6 +1,6 @@
 namespace Gallery;
 
-/// <summary>Two pages, the second of which is written before it is seen, and effects that stay with their rows.</summary>
+/// <summary>Window with two tabs. The content of the second one is set while it is still hidden. Its list shows effects that scroll with their rows.</summary>
 public sealed class PagesUI : PageUI
 {
     const int Packs = 300, Price = 250, Glow = 103;

@@ -1,6 +1,6 @@
 namespace Gallery;
 
-/// <summary>What the platform does for a game: it sells, draws a code, lets the player choose a file, and shows an advert while the window is open.</summary>
+/// <summary>Page for services of the platform: a purchase, a QR code, a file dialog, and an advert that is shown while the window is open.</summary>
 public sealed class ServicesUI : PageUI
 {
     int advert = -1;

@@ -1,6 +1,6 @@
 namespace Gallery;
 
-/// <summary>Words in many scripts, and a tale that must fit in every language.</summary>
+/// <summary>Page with words in many scripts, and a longer text that must fit in every language.</summary>
 public sealed class TextsUI : PageUI
 {
     static readonly (string Language, string Tale)[] tales =
@@ -12,25 +12,25 @@ public sealed class TextsUI : PageUI
         ("العربية", "ارسم خطوطا من برج إلى برج وأرسل <color=#2C74E6>جنودك</color> في طريقهم. من يملك الأبراج الـ 7 كلها يفوز."),
     ];
 
-    int told = -1;
+    int shown = -1;
 
     protected override void OpenLater()
     {
         base.OpenLater();
         Get<Button>("btnTell").AddClick(() =>
         {
-            TellNext();
-            HomeUI.ShowMessage(tales[told].Language);
+            ShowNextTale();
+            HomeUI.ShowMessage(tales[shown].Language);
         });
     }
 
-    protected override void Awake() => TellNext();
+    protected override void Awake() => ShowNextTale();
 
-    void TellNext()
+    void ShowNextTale()
     {
-        told = (told + 1) % tales.Length;
-        Get<Label>("tale").Text = tales[told].Tale;
-        // Too long for the button: it shrinks.
-        Get("btnTell").GetInDescendants<Label>(inactiveToo: true)!.Text = $"Tell it again in {tales[(told + 1) % tales.Length].Language}";
+        shown = (shown + 1) % tales.Length;
+        Get<Label>("tale").Text = tales[shown].Tale;
+        // This text is too long for the button, so the label reduces its font size.
+        Get("btnTell").GetInDescendants<Label>(inactiveToo: true)!.Text = $"Tell it again in {tales[(shown + 1) % tales.Length].Language}";
     }
 }

@@ -67,7 +67,7 @@ sealed class Accounts
             case "/data/visit/get":
                 return accounts.Find(other => other.Uid == (long?)request?["uid"]) is { } visited
                     ? Response.CreateSuccess(new JsonObject { ["uid"] = visited.Uid, ["data"] = GetSaves(visited, GetKeys(request)) })
-                    : Response.CreateError(1, "nobody of that number");
+                    : Response.CreateError(1, "no account with this ID");
             case "/data/bind": return BindUser(account, request, isForced: false);
             case "/auth/unsafe/bind": return BindUser(account, request, isForced: true);
             case "/data/unreg":

@@ -112,7 +112,7 @@ public sealed class GameServer : IDisposable
         var length = wrong?.Fault switch { Fault.BreakOff => answer.Body.Length / 2, Fault.Drip => 1, _ => answer.Body.Length };
         await context.Response.Body.WriteAsync(answer.Body.AsMemory(0, length));
         // An exception closes the connection after the sent bytes. Aborting the request would discard them.
-        if (length < answer.Body.Length) throw new IOException("hung up");
+        if (length < answer.Body.Length) throw new IOException("connection closed by an injected fault");
     }
 
     Response CreateResponse(string path, HttpRequest request, string body)
@@ -121,7 +121,7 @@ public sealed class GameServer : IDisposable
             return ContentHost.HandleRequest(ContentFolder, path[ContentHost.Path.Length..], request.Headers.Range);
         JsonNode? json = null;
         try { json = body.Length > 0 ? JsonNode.Parse(body) : null; }
-        catch (JsonException) { return Response.CreateError(1, "no JSON"); }
+        catch (JsonException) { return Response.CreateError(1, "invalid JSON"); }
 
         if (path.EndsWith("/chat/completions", StringComparison.Ordinal))
             return request.Headers["api-key"] == ChatKey ? RepeatQuestion(json) : new() { Status = 401 };

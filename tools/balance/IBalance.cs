@@ -1,41 +1,45 @@
 namespace Balancing;
 
 /// <summary>
-/// What a worker plays in one go: the battle of a level, or all up to it. <see cref="Game"/> is the index of the game among those of one player.
+/// A task for a worker process. In star-conquest, it is the battle of one level; in grid-fight, a run from the first level to this one.
+/// <see cref="Game"/> is the index of the game among those of the same player.
 /// </summary>
 sealed record Job(string Player, int Level, float Frame, float? Factor = null, string? Content = null, int Game = 0);
 
 /// <summary>
-/// How a battle ended, and how many troops were left, or how much gold that had found nothing to buy. The kind says what a designer should know about
-/// it, the health how much of his own the winner kept, the steps what the player could do for it beforehand.
-/// A flaw is something that can't be seen well. Tries at a level count from 1.
+/// The result of a battle. <see cref="Try"/> counts the player's tries at the level, starting at 1.
 /// </summary>
+/// <param name="Kind">Describes the level for designers: its type and classes of enemies in star-conquest, new things that appear in grid-fight.</param>
+/// <param name="Left">Troops left at the end in star-conquest, gold left before the fight in grid-fight if there was something to buy.</param>
+/// <param name="Health">Share of his health that the winner kept.</param>
+/// <param name="Steps">Number of actions that the player could take before the fight.</param>
+/// <param name="Flaws">Descriptions of things in the level that can't be seen well.</param>
 sealed record Battle(
     string Player, int Level, string Kind, bool IsWon, float Seconds, float Left, string Run = "", float Health = 0, int Steps = 0, bool HasNoEnd = false,
     string[]? Flaws = null, int Try = 1);
 
-/// <summary>How one of the games is played and judged.</summary>
+/// <summary>Plans, plays and evaluates the battles of one game.</summary>
 interface IBalance : IDisposable
 {
-    /// <summary>The kinds of players, as the columns of the table call them.</summary>
+    /// <summary>Names of the simulated players, which are also the table's column titles.</summary>
     string[] Players { get; }
-    /// <summary>How many make a figure, unless somebody wants another number.</summary>
+    /// <summary>Default number of games that each player plays.</summary>
     int Games { get; }
-    /// <summary>The longest frame that leaves the game as it is, in seconds.</summary>
+    /// <summary>Default frame time in seconds: the longest one that doesn't change the results.</summary>
     float Frame { get; }
 
-    IEnumerable<Job> Plan(Options options);
-    /// <summary>Returns further battles that a check needs for its decision, until it needs none.</summary>
-    IEnumerable<Job> PlanMore(Options options, IReadOnlyList<Battle> battles) => [];
-    /// <summary>In a process of its own.</summary>
-    IEnumerable<Battle> Play(Job job);
-    /// <summary>Prints the table; false when a target is missed.</summary>
-    bool Report(Options options, IReadOnlyList<Battle> battles);
+    IEnumerable<Job> PlanJobs(Options options);
+    /// <summary>Returns further jobs if a check needs more battles for a reliable result. Called again after each round until it returns none.</summary>
+    IEnumerable<Job> PlanMoreJobs(Options options, IReadOnlyList<Battle> battles) => [];
+    /// <summary>Plays the battles of a job. Called in a worker process.</summary>
+    IEnumerable<Battle> PlayJob(Job job);
+    /// <summary>Prints the table of results. Returns false if a target is missed.</summary>
+    bool PrintReport(Options options, IReadOnlyList<Battle> battles);
 }
 
 static class Balances
 {
-    public static IBalance? Of(string game) => game switch
+    public static IBalance? Create(string game) => game switch
     {
         "star" => new Star.StarBalance(),
         "grid" => new Grid.GridBalance(),

@@ -1,6 +1,6 @@
 namespace Balancing;
 
-/// <summary>Somebody who opens the program for the first time, and whom no adverts hold up.</summary>
+/// <summary>A scripted player with a new save. Adverts are skipped to save time.</summary>
 sealed class Newcomer : IDisposable
 {
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("balance-");

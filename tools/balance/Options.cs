@@ -1,33 +1,33 @@
 namespace Balancing;
 
-/// <summary>What the designer wants to know.</summary>
+/// <summary>The command-line options.</summary>
 sealed record Options(
     string Game, (int First, int Last)[] Levels, int Games, string[] Players, int Workers, float Frame, float? Factor, string? Content, bool IsCheck)
 {
     const string Help = """
-        Plays the levels of a game, and tells how often and how fast different players win them.
+        Plays the levels of a game with simulated players, and prints how often and how fast they win.
 
           dotnet run -c Release --project tools/balance -- star [options]
           dotnet run -c Release --project tools/balance -- grid [options]
 
           --level 17        only this level; --level 12,16,30-35 for more
-          --games 50        how many games a figure
-          --player random   only these players, by their column; --player random,idle for more
-          --jobs 3          so many games at once, otherwise one a core
-          --factor 0.9      star-conquest's enemies by this factor instead of the table's
-          --content folder  star-conquest's tables and levels without a build: those of content/Proj_rivo/Data, or a few files to try
-          --frame 0.0167    the seconds of a frame; results shouldn't depend on it
-          --check           ends with 1 when a target is missed
+          --games 50        number of games that each player plays
+          --player random   only this player (a column of the table); --player random,idle for more
+          --jobs 3          number of games at the same time; by default one per core
+          --factor 0.9      strength of star-conquest's enemies, instead of the table's factors
+          --content folder  loads star-conquest's tables and levels from this folder without a build, such as content/Proj_rivo/Data
+          --frame 0.0167    frame time in seconds; results shouldn't depend on it
+          --check           exits with code 1 if a target is missed
         """;
 
     public int LastLevel => Levels.Max(static range => range.Last);
-    public bool Wants(int level) => Levels.Any(range => level >= range.First && level <= range.Last);
-    public Job JobFor(string player, int level) => new(player, level, Frame, Factor, Content);
+    public bool IncludesLevel(int level) => Levels.Any(range => level >= range.First && level <= range.Last);
+    public Job CreateJob(string player, int level) => new(player, level, Frame, Factor, Content);
 
-    /// <summary>None when they can't be understood; the help is printed then.</summary>
-    public static Options? Read(string[] args)
+    /// <summary>Parses the command line. Prints the help and returns null if it is invalid.</summary>
+    public static Options? Parse(string[] args)
     {
-        if (args is not [var game, .. var rest] || Balances.Of(game) is not { } balance) return Explain();
+        if (args is not [var game, .. var rest] || Balances.Create(game) is not { } balance) return PrintHelp();
         var options = new Options(game, [(0, int.MaxValue)], balance.Games, [.. balance.Players], Environment.ProcessorCount, balance.Frame, null, null, false);
         for (var i = 0; i < rest.Length; i++)
         {
@@ -36,17 +36,17 @@ sealed record Options(
                 options = options with { IsCheck = true };
                 continue;
             }
-            if (i + 1 == rest.Length || options.With(rest[i], rest[++i], balance) is not { } next) return Explain();
+            if (i + 1 == rest.Length || options.ApplyOption(rest[i], rest[++i], balance) is not { } next) return PrintHelp();
             options = next;
         }
         return options;
     }
 
-    Options? With(string name, string value, IBalance balance)
+    Options? ApplyOption(string name, string value, IBalance balance)
     {
         switch (name)
         {
-            case "--level" when value.Split(',').Select(RangeOf).OfType<(int, int)>().ToArray() is var levels && levels.Length == value.Split(',').Length:
+            case "--level" when value.Split(',').Select(ParseRange).OfType<(int, int)>().ToArray() is var levels && levels.Length == value.Split(',').Length:
                 return this with { Levels = levels };
             case "--content" when Directory.Exists(value): return this with { Content = Path.GetFullPath(value) };
             case "--games" when int.TryParse(value, out var games) && games > 0: return this with { Games = games };
@@ -61,11 +61,11 @@ sealed record Options(
         bool IsNumber(out float number) => float.TryParse(value, System.Globalization.CultureInfo.InvariantCulture, out number) && number > 0;
     }
 
-    static (int First, int Last)? RangeOf(string text) =>
+    static (int First, int Last)? ParseRange(string text) =>
         text.Split('-') is [var first, .. var rest] && int.TryParse(first, out var from) && int.TryParse(rest is [var last] ? last : first, out var to)
             ? (from, to) : null;
 
-    static Options? Explain()
+    static Options? PrintHelp()
     {
         Console.Error.WriteLine(Help);
         return null;

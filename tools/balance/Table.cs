@@ -1,11 +1,11 @@
 namespace Balancing;
 
-/// <summary>Columns that are as wide as they need.</summary>
+/// <summary>A text table for the console, whose columns are as wide as their longest cell.</summary>
 sealed class Table(params string[] titles)
 {
     readonly List<string[]> rows = [titles];
 
-    public void Add(params string[] cells) => rows.Add(cells);
+    public void AddRow(params string[] cells) => rows.Add(cells);
 
     public void Print()
     {

@@ -2,20 +2,22 @@ using System.Text.Json;
 
 namespace Balancing;
 
-/// <summary>Plays in a process of its own, since there is one engine in each: a job a line comes in, a battle a line goes out,
-/// an empty line after each job.</summary>
+/// <summary>
+/// Plays jobs in a process of its own, because each process can only run one engine. Reads one job per line from the standard input. Writes one
+/// battle per line to the standard output, and an empty line after each job.
+/// </summary>
 static class Worker
 {
     public const string Argument = "--worker";
 
-    public static int Run(IBalance balance)
+    public static int RunJobs(IBalance balance)
     {
         var answers = Console.Out;
         Console.SetOut(TextWriter.Null);
         Console.SetError(TextWriter.Null);
         while (Console.In.ReadLine() is { } line)
         {
-            foreach (var battle in balance.Play(JsonSerializer.Deserialize<Job>(line)!)) answers.WriteLine(JsonSerializer.Serialize(battle));
+            foreach (var battle in balance.PlayJob(JsonSerializer.Deserialize<Job>(line)!)) answers.WriteLine(JsonSerializer.Serialize(battle));
             answers.WriteLine();
             answers.Flush();
         }

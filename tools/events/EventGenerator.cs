@@ -4,14 +4,14 @@ using Microsoft.CodeAnalysis;
 
 namespace Events;
 
-/// <summary>Makes the records of the analytics events, and the operations that send them, out of the table events.txt.</summary>
+/// <summary>A source generator that creates the classes of the analytics events, and the methods that send them, from the table events.txt.</summary>
 [Generator]
 public sealed class EventGenerator : IIncrementalGenerator
 {
     static readonly Regex entry = new(@"^(\+?)(\w+):((?:.|\n )*)", RegexOptions.Multiline);
     static readonly char[] blanks = [' ', '\r', '\n'];
 
-    /// <summary>What a record can be treated as when it has all of these parameters.</summary>
+    /// <summary>Interfaces for the event classes. A class implements an interface if it has all of its parameters.</summary>
     static readonly (string Interface, string[] Parameters)[] kinds =
     [
         ("IModeEvent", ["mode_name"]),
@@ -24,14 +24,14 @@ public sealed class EventGenerator : IIncrementalGenerator
         var tables = context.AdditionalTextsProvider
             .Where(file => Path.GetFileName(file.Path) == "events.txt")
             .Select((file, stop) => file.GetText(stop)!.ToString());
-        context.RegisterSourceOutput(tables, (output, table) => output.AddSource("Events.g.cs", Source(table)));
+        context.RegisterSourceOutput(tables, (output, table) => output.AddSource("Events.g.cs", GenerateSource(table)));
     }
 
     const string Made = "[System.CodeDom.Compiler.GeneratedCode(\"events.txt\", null)]";
 
-    static string Source(string table)
+    static string GenerateSource(string table)
     {
-        var entries = Entries(table).ToList();
+        var entries = ParseEntries(table).ToList();
         var numbers = new HashSet<string>(entries[0].Parameters);
         StringBuilder records = new(), reporters = new();
         foreach (var (name, isSent, parameters) in entries.Skip(1))
@@ -57,11 +57,11 @@ public sealed class EventGenerator : IIncrementalGenerator
             """;
     }
 
-    /// <summary>An entry begins at the left edge; indented lines go on with it.</summary>
-    static IEnumerable<(string Name, bool IsSent, string[] Parameters)> Entries(string table)
+    /// <summary>Parses the table. Each entry starts in the first column, and indented lines continue it.</summary>
+    static IEnumerable<(string Name, bool IsSent, string[] Parameters)> ParseEntries(string table)
     {
         var text = Regex.Replace(table, "^#.*$", "", RegexOptions.Multiline);
-        if (entry.Replace(text, "").Trim() is { Length: > 0 } rest) throw new FormatException("events.txt: no event is '" + rest + "'");
+        if (entry.Replace(text, "").Trim() is { Length: > 0 } rest) throw new FormatException("events.txt: '" + rest + "' is not an event");
         foreach (Match match in entry.Matches(text))
             yield return (match.Groups[2].Value, match.Groups[1].Length > 0, match.Groups[3].Value.Split(blanks, StringSplitOptions.RemoveEmptyEntries));
     }

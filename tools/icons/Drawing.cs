@@ -2,34 +2,34 @@ using System.Text;
 
 namespace Icons;
 
-/// <summary>Writes outlines as SVG, in dots so that all numbers are short.</summary>
+/// <summary>Writes outlines as SVG pictures. Coordinates are whole pixels of <see cref="View"/>, which keeps the files small.</summary>
 static class Drawing
 {
-    public static string Picture(Outlines outlines, int size, Colour edge)
+    public static string WritePicture(Outlines outlines, int size, Colour edge)
     {
-        var svg = Begin(size);
-        svg.Append($"<path fill=\"{Hex(edge)}\" stroke=\"{Hex(edge)}\" stroke-width=\"28\" d=\"{Path(outlines.Whole())}\"/>\n");
-        // A hair of its own colour closes the seams between neighbours.
+        var svg = BeginSvg(size);
+        svg.Append($"<path fill=\"{ToHex(edge)}\" stroke=\"{ToHex(edge)}\" stroke-width=\"28\" d=\"{WritePath(outlines.FindWholeOutline())}\"/>\n");
+        // Draw a thin stroke in the colour of each patch, which closes the gaps between neighbouring patches.
         svg.Append("<g stroke-width=\"3\">\n");
-        foreach (var (colour, rings) in outlines.Patches())
+        foreach (var (colour, rings) in outlines.FindPatches())
         {
             var hex = $"#{colour >> 20 & 15:X}{colour >> 12 & 15:X}{colour >> 4 & 15:X}";
-            svg.Append($"<path fill=\"{hex}\" stroke=\"{hex}\" d=\"{Path(rings)}\"/>\n");
+            svg.Append($"<path fill=\"{hex}\" stroke=\"{hex}\" d=\"{WritePath(rings)}\"/>\n");
         }
         return svg.Append("</g></g></svg>\n").ToString();
     }
 
-    public static string Silhouette(Outlines outlines, int size, Colour colour) =>
-        Begin(size).Append($"<path fill=\"{Hex(colour)}\" stroke=\"{Hex(colour)}\" stroke-width=\"28\" d=\"{Path(outlines.Whole())}\"/>")
+    public static string WriteSilhouette(Outlines outlines, int size, Colour colour) =>
+        BeginSvg(size).Append($"<path fill=\"{ToHex(colour)}\" stroke=\"{ToHex(colour)}\" stroke-width=\"28\" d=\"{WritePath(outlines.FindWholeOutline())}\"/>")
             .Append("</g></svg>\n").ToString();
 
-    static StringBuilder Begin(int size) =>
+    static StringBuilder BeginSvg(int size) =>
         new($"<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 {size} {size}\">"
             + $"<g transform=\"scale({FormattableString.Invariant($"{1f / View.Sharpness}")})\" stroke-linejoin=\"round\">\n");
 
-    static string Hex(Colour colour) => $"#{colour.Packed & 255:X2}{colour.Packed >> 8 & 255:X2}{colour.Packed >> 16 & 255:X2}";
+    static string ToHex(Colour colour) => $"#{colour.Packed & 255:X2}{colour.Packed >> 8 & 255:X2}{colour.Packed >> 16 & 255:X2}";
 
-    static string Path(IEnumerable<Vector2[]> rings)
+    static string WritePath(IEnumerable<Vector2[]> rings)
     {
         var path = new StringBuilder();
         foreach (var ring in rings)

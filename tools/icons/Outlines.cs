@@ -1,8 +1,8 @@
 namespace Icons;
 
 /// <summary>
-/// The borders between patches of one colour, as few straight lines as will do. Each line belongs to both of
-/// its neighbours, so that nothing gapes between them.
+/// Converts a picture into outlines: the borders of all patches of one colour, simplified to few straight lines. Neighbouring patches share
+/// the same lines, so that there are no gaps between them.
 /// </summary>
 sealed class Outlines
 {
@@ -12,23 +12,23 @@ sealed class Outlines
     readonly int[,] colours;
     readonly int dots;
 
-    /// <summary>Patches of fewer dots than the finest picture's unit allows go to their neighbours.</summary>
+    /// <summary>Merges patches that are smaller than <paramref name="finest"/> times <see cref="View.Sharpness"/> pixels into their neighbours.</summary>
     public Outlines(int[,] colours, int finest)
     {
         (this.colours, dots) = (colours, colours.GetLength(0));
-        while (Absorb(finest)) { }
+        while (MergeSmallPatches(finest)) { }
     }
 
-    /// <summary>Every colour with the rings around its patches; holes run the other way.</summary>
-    public IEnumerable<(int Colour, List<Vector2[]> Rings)> Patches() =>
-        RingsWhere(static (a, b) => a == b).GroupBy(static r => r.Colour).Select(static g => (g.Key, g.Select(static r => r.Ring).ToList()));
+    /// <summary>Returns each colour with the closed outlines of its patches. Outlines of holes run in the opposite direction.</summary>
+    public IEnumerable<(int Colour, List<Vector2[]> Rings)> FindPatches() =>
+        FindOutlines(static (a, b) => a == b).GroupBy(static r => r.Colour).Select(static g => (g.Key, g.Select(static r => r.Ring).ToList()));
 
-    /// <summary>The rings around all that is seen.</summary>
-    public List<Vector2[]> Whole() => [.. RingsWhere(static (a, b) => a == View.Clear == (b == View.Clear)).Select(static r => r.Ring)];
+    /// <summary>Returns the outline of the whole figure, regardless of colours.</summary>
+    public List<Vector2[]> FindWholeOutline() => [.. FindOutlines(static (a, b) => a == View.Clear == (b == View.Clear)).Select(static r => r.Ring)];
 
-    int At(int x, int y) => x < 0 || y < 0 || x >= dots || y >= dots ? View.Clear : colours[x, y];
+    int GetColour(int x, int y) => x < 0 || y < 0 || x >= dots || y >= dots ? View.Clear : colours[x, y];
 
-    bool Absorb(int finest)
+    bool MergeSmallPatches(int finest)
     {
         var (seen, any) = (new bool[dots, dots], false);
         var patch = new List<(int X, int Y)>();
@@ -44,7 +44,7 @@ sealed class Outlines
                     foreach (var way in ways)
                     {
                         var (nx, ny) = (patch[i].X + way.X, patch[i].Y + way.Y);
-                        var other = At(nx, ny);
+                        var other = GetColour(nx, ny);
                         if (other != own) around[other] = around.GetValueOrDefault(other) + 1;
                         else if (!seen[nx, ny])
                         {
@@ -60,15 +60,18 @@ sealed class Outlines
         return any;
     }
 
-    /// <summary>Follows the edges of the dots, what is alike on the right hand, and straightens them between the corners where three meet.</summary>
-    IEnumerable<(int Colour, Vector2[] Ring)> RingsWhere(Func<int, int, bool> alike)
+    /// <summary>
+    /// Returns the simplified outlines of all areas whose pixels are equal according to <paramref name="alike"/>. Follows the edges of the pixels
+    /// with the area on the right-hand side.
+    /// </summary>
+    IEnumerable<(int Colour, Vector2[] Ring)> FindOutlines(Func<int, int, bool> alike)
     {
         var done = new HashSet<(int, int, int)>();
         for (var y = 0; y < dots; y++)
             for (var x = 0; x < dots; x++)
             {
                 var own = colours[x, y];
-                if (own == View.Clear || alike(own, At(x, y - 1)) || done.Contains((x, y, 0))) continue;
+                if (own == View.Clear || alike(own, GetColour(x, y - 1)) || done.Contains((x, y, 0))) continue;
                 var ring = new List<(int X, int Y)>();
                 var (px, py, way) = (x, y, 0);
                 do
@@ -76,26 +79,27 @@ sealed class Outlines
                     done.Add((px, py, way));
                     ring.Add((px, py));
                     (px, py) = (px + ways[way].X, py + ways[way].Y);
-                    // The dots ahead on the left and on the right.
-                    var (left, right) = Ahead(px, py, way);
+                    // Turn right or left, depending on the next two pixels on both sides of the edge.
+                    var (left, right) = GetPixelsAhead(px, py, way);
                     if (!alike(own, right)) way = (way + 1) % 4;
                     else if (alike(own, left)) way = (way + 3) % 4;
                 } while ((px, py, way) != (x, y, 0));
-                if (Straighten(ring, alike) is { Length: > 2 } straight) yield return (own, straight);
+                if (SimplifyOutline(ring, alike) is { Length: > 2 } straight) yield return (own, straight);
             }
     }
 
-    (int Left, int Right) Ahead(int x, int y, int way) => way switch
+    (int Left, int Right) GetPixelsAhead(int x, int y, int way) => way switch
     {
-        0 => (At(x, y - 1), At(x, y)),
-        1 => (At(x, y), At(x - 1, y)),
-        2 => (At(x - 1, y), At(x - 1, y - 1)),
-        _ => (At(x - 1, y - 1), At(x, y - 1)),
+        0 => (GetColour(x, y - 1), GetColour(x, y)),
+        1 => (GetColour(x, y), GetColour(x - 1, y)),
+        2 => (GetColour(x - 1, y), GetColour(x - 1, y - 1)),
+        _ => (GetColour(x - 1, y - 1), GetColour(x, y - 1)),
     };
 
-    Vector2[] Straighten(List<(int X, int Y)> ring, Func<int, int, bool> alike)
+    Vector2[] SimplifyOutline(List<(int X, int Y)> ring, Func<int, int, bool> alike)
     {
-        // Both neighbours must cut a border at the same places: where three meet, or at its topmost leftmost dot.
+        // Split the outline at points that are the same for both neighbouring areas: where three areas meet, or at the topmost leftmost pixel.
+        // Otherwise they would simplify their common border differently.
         var cuts = Enumerable.Range(0, ring.Count).Where(i => IsJunction(ring[i].X, ring[i].Y, alike)).ToList();
         if (cuts.Count < 2)
         {
@@ -109,11 +113,11 @@ sealed class Outlines
             var (from, to) = (cuts[k], k + 1 < cuts.Count ? cuts[k + 1] : cuts[0] + ring.Count);
             var arc = new List<Vector2>();
             for (var i = from; i <= to; i++) arc.Add(new(ring[i % ring.Count].X, ring[i % ring.Count].Y));
-            // The same from either side.
+            // Simplify the line always in the same direction, so that both neighbours get the same result.
             var isBackwards = (arc[0].Y, arc[0].X).CompareTo((arc[^1].Y, arc[^1].X)) > 0;
             if (isBackwards) arc.Reverse();
             var few = new List<Vector2> { arc[0] };
-            Simplify(arc, 0, arc.Count - 1, few);
+            SimplifyLine(arc, 0, arc.Count - 1, few);
             if (isBackwards) few.Reverse();
             result.AddRange(few.Take(few.Count - 1));
         }
@@ -124,14 +128,14 @@ sealed class Outlines
 
     bool IsJunction(int x, int y, Func<int, int, bool> alike)
     {
-        Span<int> around = [At(x - 1, y - 1), At(x, y - 1), At(x, y), At(x - 1, y)];
+        Span<int> around = [GetColour(x - 1, y - 1), GetColour(x, y - 1), GetColour(x, y), GetColour(x - 1, y)];
         var changes = 0;
         for (var i = 0; i < 4; i++)
             if (!alike(around[i], around[(i + 1) % 4])) changes++;
         return changes > 2;
     }
 
-    static void Simplify(List<Vector2> line, int from, int to, List<Vector2> result)
+    static void SimplifyLine(List<Vector2> line, int from, int to, List<Vector2> result)
     {
         var (farthest, most) = (0, Tolerance);
         var way = line[to] - line[from];
@@ -144,8 +148,8 @@ sealed class Outlines
         }
         if (farthest > 0)
         {
-            Simplify(line, from, farthest, result);
-            Simplify(line, farthest, to, result);
+            SimplifyLine(line, from, farthest, result);
+            SimplifyLine(line, farthest, to, result);
         }
         else result.Add(line[to]);
     }

@@ -5,19 +5,19 @@ var settings = args.Where(static a => a.Contains('=')).Select(static a => a.Spli
 var names = args.Where(static a => !a.Contains('=')).ToArray();
 if (names.Length < 3)
 {
-    Console.WriteLine("Draws figures of a game as vector pictures: "
+    Console.WriteLine("Renders models of a game as SVG pictures: "
         + "icons <game> <folder> [turn=200] [down=14] [owner=#3A8CFF] [lock=#3A4680] <template or solid>...");
     return 1;
 }
 if (!Directory.Exists(Path.Combine(App.ContentFolder, App.ContentPlatform.ToString(), names[0])))
 {
-    Console.Error.WriteLine($"'{names[0]}' is no game that was built. Games are called like their folders in content/.");
+    Console.Error.WriteLine($"There is no built game '{names[0]}'. The names of games are their folders in content/.");
     return 1;
 }
 string[] numbers = ["turn", "down", "size", "finest"];
 if (numbers.FirstOrDefault(key => settings.TryGetValue(key, out var text) && !float.TryParse(text, out _)) is { } wrong)
 {
-    Console.Error.WriteLine($"'{wrong}' wants a number.");
+    Console.Error.WriteLine($"The value of '{wrong}' must be a number.");
     return 2;
 }
 
@@ -38,15 +38,15 @@ foreach (var name in names[2..])
     if (figure == null && Assets.Find<Mesh>(name) is { } solid) (figure = new SceneObject(name)).Add<MeshRenderer>().Mesh = solid;
     if (figure == null)
     {
-        Console.WriteLine($"There is no Prefabs/{name}, and no solid of that name.");
+        Console.WriteLine($"There is no template 'Prefabs/{name}' and no solid '{name}'.");
         return 1;
     }
     foreach (var animator in figure.GetAllInDescendants<Animator>())
         if (animator.FirstClip.Length > 0) animator.ShowFirstFrame(animator.FirstClip);
     var view = new View(Number("turn", 200), Number("down", 14), Number("size", 128), Paint("owner", "#3A8CFF"));
-    var outlines = new Outlines(view.Draw(figure), (int)Number("finest", 10));
-    Write(Asset.GetName(name), Drawing.Picture(outlines, view.Size, Paint("edge", "#232A52")));
-    if (settings.ContainsKey("lock")) Write(name + "_lock", Drawing.Silhouette(outlines, view.Size, Paint("lock", "#3A4680")));
+    var outlines = new Outlines(view.RenderModel(figure), (int)Number("finest", 10));
+    Write(Asset.GetName(name), Drawing.WritePicture(outlines, view.Size, Paint("edge", "#232A52")));
+    if (settings.ContainsKey("lock")) Write(name + "_lock", Drawing.WriteSilhouette(outlines, view.Size, Paint("lock", "#3A4680")));
     figure.Destroy();
     game.Step();
 }
@@ -56,7 +56,8 @@ float Number(string key, float otherwise) =>
     settings.TryGetValue(key, out var text) ? float.Parse(text, System.Globalization.CultureInfo.InvariantCulture) : otherwise;
 
 Colour Paint(string key, string otherwise) =>
-    Colour.TryParse(settings.GetValueOrDefault(key, otherwise), out var colour) ? colour : throw new ArgumentException($"'{key}' is no colour.");
+    Colour.TryParse(settings.GetValueOrDefault(key, otherwise), out var colour) ? colour
+        : throw new ArgumentException($"The value of '{key}' must be a colour.");
 
 void Write(string name, string svg)
 {

@@ -1,12 +1,12 @@
 namespace Icons;
 
-/// <summary>Looks at a figure as the game does and finds out what colour is seen where.</summary>
+/// <summary>Renders a model without the graphics card, with the same lighting as in the game.</summary>
 sealed class View(float turn, float down, float size, Colour owner)
 {
-    /// <summary>Dots for each unit of the picture.</summary>
+    /// <summary>Number of rendered pixels per unit of the SVG picture.</summary>
     public const int Sharpness = 8;
     const float Margin = 5;
-    /// <summary>Nothing to be seen.</summary>
+    /// <summary>Colour value of transparent pixels.</summary>
     public const int Clear = -1;
 
     static readonly Sunlight sun = new SceneObject("Sun").Add<Sunlight>();
@@ -14,8 +14,8 @@ sealed class View(float turn, float down, float size, Colour owner)
 
     public int Size { get; } = (int)size;
 
-    /// <summary>For each dot the colour, three bytes in one number.</summary>
-    public int[,] Draw(SceneObject figure)
+    /// <summary>Returns the colour of each pixel as 0xRRGGBB, or <see cref="Clear"/> where nothing is drawn.</summary>
+    public int[,] RenderModel(SceneObject figure)
     {
         figure.LocalPosition = Vector3.Zero;
         figure.LocalAngles = new(0, turn, 0);
@@ -23,7 +23,7 @@ sealed class View(float turn, float down, float size, Colour owner)
         var faces = new List<(Vector3 A, Vector3 B, Vector3 C, int Colour)>();
         foreach (var part in figure.GetAllInDescendants<MeshRenderer>())
         {
-            // Sea and sky have no outline of their own.
+            // Skip water, because it isn't part of the model.
             if (part.Mesh is not { } mesh || part.Material != null && part.Material.Name == "Water") continue;
             for (var i = 0; i < mesh.Positions.Length; i += 3)
             {
@@ -34,15 +34,15 @@ sealed class View(float turn, float down, float size, Colour owner)
                 var seen = Vector3.TransformNormal(normal, look);
                 if (seen.Z < 0)
                     faces.Add((Vector3.Transform(a, look), Vector3.Transform(b, look), Vector3.Transform(c, look),
-                        Shine(normal, -seen.Z, PaintOf(mesh.Colours[i], part.Colour))));
+                        LightFace(normal, -seen.Z, GetPaint(mesh.Colours[i], part.Colour))));
             }
 
             Vector3 At(int corner) => part.Object.ToWorld(mesh.Positions[corner]);
         }
-        return Fill(faces);
+        return FillFaces(faces);
     }
 
-    int[,] Fill(List<(Vector3 A, Vector3 B, Vector3 C, int Colour)> faces)
+    int[,] FillFaces(List<(Vector3 A, Vector3 B, Vector3 C, int Colour)> faces)
     {
         var corners = faces.SelectMany(static f => new[] { f.A, f.B, f.C }).ToArray();
         var (min, max) = (corners.Aggregate(Vector3.Min), corners.Aggregate(Vector3.Max));
@@ -75,15 +75,15 @@ sealed class View(float turn, float down, float size, Colour owner)
         Vector3 Place(Vector3 point) => new(dots / 2f + (point.X - middle.X) * scale, dots / 2f - (point.Y - middle.Y) * scale, point.Z);
     }
 
-    Vector3 PaintOf(uint colour, Colour own)
+    Vector3 GetPaint(uint colour, Colour own)
     {
         var paint = new Vector3(colour & 255, colour >> 8 & 255, colour >> 16 & 255) / 255;
         var his = own == Colour.White ? owner : own;
         return paint * Vector3.Lerp(Vector3.One, new(his.R, his.G, his.B), (colour >> 24) / 255f);
     }
 
-    /// <summary>As sun.glsl does it, without shadows.</summary>
-    static int Shine(Vector3 normal, float towardsEye, Vector3 paint)
+    /// <summary>Returns the lit colour of a face. The formula is the same as in sun.glsl, without shadows.</summary>
+    static int LightFace(Vector3 normal, float towardsEye, Vector3 paint)
     {
         var t = Math.Clamp((Vector3.Dot(normal, sunDirection) + 0.05f) / 0.8f, 0, 1);
         var light = t * t * (3 - 2 * t);
@@ -93,7 +93,7 @@ sealed class View(float turn, float down, float size, Colour owner)
         colour += 0.085f * colour * Vector3.Max(Vector3.One - colour, Vector3.Zero);
         return Step(colour.X) << 16 | Step(colour.Y) << 8 | Step(colour.Z);
 
-        // Sixteen steps a channel: short to write, and faces that hardly differ become one.
+        // Use only 16 values per channel. Colours then need only three digits in the SVG file, and faces with nearly equal colours are merged.
         static int Step(float value) => (int)MathF.Round(Math.Clamp(value, 0, 1) * 15) * 17;
         static Vector3 Of(Colour colour) => new(colour.R, colour.G, colour.B);
     }

@@ -1,12 +1,12 @@
 namespace Monkeys;
 
-/// <summary>Up to five fingers that press, drag and slip off the screen.</summary>
+/// <summary>Simulates up to five fingers that press and drag at random, sometimes beyond the edges of the screen.</summary>
 sealed class Fingers(ScriptedPlayer player, IGame game, Random dice, Action<string> note)
 {
-    /// <summary>For so many frames the same buttons are taken to be there.</summary>
+    /// <summary>Number of frames after which the list of buttons on the screen is updated.</summary>
     const int LookEvery = 12;
 
-    /// <summary>Who leaves all the time never plays.</summary>
+    /// <summary>Names of buttons that leave the game. They are pressed less often than others, because otherwise little would be played.</summary>
     static readonly string[] waysOut = ["btnHome", "btnMoreGames", "btnNewStartParty", "btnQuit", "btnGames", "btnFalse"];
 
     sealed class Finger
@@ -20,38 +20,38 @@ sealed class Fingers(ScriptedPlayer player, IGame game, Random dice, Action<stri
     List<Target> targets = [];
     int untilLook;
 
-    /// <summary>How many fingers play; with two of them both may press in the same frame.</summary>
+    /// <summary>Number of fingers in use. If there are two, they sometimes press in the same frame.</summary>
     public int Count { get; set; } = 1;
 
     ScriptedInput Touch => player.Program.Touch;
 
-    public void Move()
+    public void MoveAll()
     {
-        if (--untilLook < 0) (untilLook, targets) = (LookEvery, Hand.Targets());
+        if (--untilLook < 0) (untilLook, targets) = (LookEvery, Hand.FindTargets());
         for (var i = 0; i < Count; i++)
         {
-            if (fingers[i].IsDown) Follow(fingers[i], i);
-            else if (dice.Next(i == 0 ? 12 : 20) == 0) Begin(fingers[i], i);
+            if (fingers[i].IsDown) ContinueTouch(fingers[i], i);
+            else if (dice.Next(i == 0 ? 12 : 20) == 0) StartTouch(fingers[i], i);
         }
     }
 
-    void Begin(Finger finger, int number)
+    void StartTouch(Finger finger, int number)
     {
-        var from = Choose(out var name);
-        Press(finger, number, name, from, dice.Next(3) == 0 ? from : Choose(out _), dice.Next(5) == 0 ? dice.Next(90) : dice.Next(1, 14));
+        var from = ChoosePoint(out var name);
+        PressFinger(finger, number, name, from, dice.Next(3) == 0 ? from : ChoosePoint(out _), dice.Next(5) == 0 ? dice.Next(90) : dice.Next(1, 14));
         if (Count != 2 || number != 0 || fingers[1].IsDown || targets.Count < 2 || dice.Next(2) == 0) return;
         var other = targets[dice.Next(targets.Count)];
-        Press(fingers[1], 1, other.Name, other.Point, other.Point, finger.Frames);
+        PressFinger(fingers[1], 1, other.Name, other.Point, other.Point, finger.Frames);
     }
 
-    void Press(Finger finger, int number, string name, Vector2 from, Vector2 to, int frames)
+    void PressFinger(Finger finger, int number, string name, Vector2 from, Vector2 to, int frames)
     {
         (finger.IsDown, finger.At, finger.From, finger.To, finger.Frame, finger.Frames) = (true, from, from, to, 0, Math.Max(frames, 1));
         Touch.Press(from, number);
         note($"{number} {name} {from.X:0},{from.Y:0}>{to.X:0},{to.Y:0}/{frames}");
     }
 
-    void Follow(Finger finger, int number)
+    void ContinueTouch(Finger finger, int number)
     {
         finger.At = Vector2.Lerp(finger.From, finger.To, ++finger.Frame / (float)finger.Frames);
         finger.IsDown = finger.Frame < finger.Frames;
@@ -60,7 +60,7 @@ sealed class Fingers(ScriptedPlayer player, IGame game, Random dice, Action<stri
         else Touch.Release(finger.At, number);
     }
 
-    Vector2 Choose(out string name)
+    Vector2 ChoosePoint(out string name)
     {
         var kind = dice.Next(10);
         if (kind < 5 && targets.Count > 0)
@@ -71,21 +71,21 @@ sealed class Fingers(ScriptedPlayer player, IGame game, Random dice, Action<stri
             return target.Point;
         }
         name = "field";
-        if (kind < 8 && game.PlaceOnField(dice) is { } place) return place;
+        if (kind < 8 && game.ChoosePointOnField(dice) is { } place) return place;
         name = "";
         return new(dice.Next(-150, (int)Screen.Width + 150), dice.Next(-150, (int)Screen.Height + 150));
     }
 
-    public void Lift()
+    public void LiftAll()
     {
         for (var i = 0; i < fingers.Length; i++)
             if (fingers[i].IsDown) Touch.Release(fingers[i].At, i);
-        Forget();
+        MarkLifted();
         player.Program.Step(2);
     }
 
-    /// <summary>They are gone already.</summary>
-    public void Forget()
+    /// <summary>Marks all fingers as lifted without sending a release. For cases in which the engine has already released them, such as a lost focus.</summary>
+    public void MarkLifted()
     {
         foreach (var finger in fingers) finger.IsDown = false;
     }

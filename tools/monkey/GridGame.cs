@@ -23,7 +23,7 @@ sealed class GridGame : IGame
     static LevelData Saved => LevelManager.Instance.saveData;
     static bool IsReady => GameStateControl.I.gameState == GameState.Ready;
 
-    public void Prepare(Random dice, bool isLate)
+    public void PrepareSave(Random dice, bool isLate)
     {
         GuideManager.Instance.guideData.guideStep = (int)GuideStep.End;
         Saved.gold = dice.Next(3) switch { 0 => 0, 1 => dice.Next(900), _ => 5_000_000 };
@@ -41,7 +41,7 @@ sealed class GridGame : IGame
         int Any() => dice.Next(1, 4) * 100 + dice.Next(1, stars + 1);
     }
 
-    /// <summary>In fighters of one star, so that merging changes nothing.</summary>
+    /// <summary>The value of all fighters, counted in fighters with one star. Merging two fighters doesn't change it.</summary>
     static long Worth => Field.Select(static fighter => fighter.characterId).Concat(Saved.BagCharacterIds)
         .Sum(static id => 1L << ConfigMgr.Instance.dicCharacter[id].stars - 1);
 
@@ -55,17 +55,17 @@ sealed class GridGame : IGame
     {
         get
         {
-            if (Saved.gold < 0) return "less gold than nothing";
-            if (Field.Count == 0) return "nobody on the field";
-            if (Field.DistinctBy(static fighter => fighter.gridIndex).Count() < Field.Count) return "two fighters in a cell";
-            if (Saved.BagCharacterIds.Count > ConfigMgr.Instance.settingConfig.Bag_Max) return "a bag that is too full";
+            if (Saved.gold < 0) return $"negative gold: {Saved.gold}";
+            if (Field.Count == 0) return "no fighters on the field";
+            if (Field.DistinctBy(static fighter => fighter.gridIndex).Count() < Field.Count) return "two fighters in one cell";
+            if (Saved.BagCharacterIds.Count > ConfigMgr.Instance.settingConfig.Bag_Max) return "more fighters in the bag than it can hold";
             if (!IsReady || GameFrameEntry.GetModule<UIModule>().GetUI<GameUI>() is not { IsReady: true }) return null;
             var figures = FightControl.I.GetCharactersByCamp(CampType.Player, true).Count;
             return figures == Field.Count ? null : $"{figures} figures for {Field.Count} fighters";
         }
     }
 
-    public Vector2? PlaceOnField(Random dice)
+    public Vector2? ChoosePointOnField(Random dice)
     {
         if (!IsReady || LevelControl.I.LevelCamera is not { IsAlive: true } camera || Field.Count == 0) return null;
         var cell = dice.Next(3) == 0 ? new(dice.Next(Rows), dice.Next(Columns)) : Field[dice.Next(Field.Count)].gridIndex;
@@ -75,7 +75,7 @@ sealed class GridGame : IGame
 
     public bool PlayNextStep(Hand hand)
     {
-        if (hasFought && (IsOpen<VictoryUI>() || IsOpen<FailUI>()))
+        if (hasFought && (IsWindowOpen<VictoryUI>() || IsWindowOpen<FailUI>()))
         {
             hasFought = false;
             return true;
@@ -86,10 +86,10 @@ sealed class GridGame : IGame
             if (Clock.TimeScale == 0) hand.PressAny("btnContinue", "btnClose");
             hand.Player.Run(1);
         }
-        // The guide's arrow wants a drag, unless a window lies above it.
-        else if (Arrow is { } arrow && !Hand.Targets().Exists(static target => target.Name is "btnClose" or "btnNext" or "btnContinue" or "btnGet"))
+        // Drag a fighter as the guide's arrow shows, unless a window covers the arrow.
+        else if (Arrow is { } arrow && !Hand.FindTargets().Exists(static target => target.Name is "btnClose" or "btnNext" or "btnContinue" or "btnGet"))
         {
-            hand.Draw("arrow", arrow.From, arrow.To);
+            hand.DragFinger("arrow", arrow.From, arrow.To);
             hand.Player.Run(1.2f);
         }
         else hand.PressAny(waysOn);
@@ -100,7 +100,7 @@ sealed class GridGame : IGame
         GameFrameEntry.GetModule<UIModule>().GetUI<GameUI>()?.gameObject?.Get<Outlets>()?.Find("imgArrow") is { IsActive: true, RectTransform: { } area }
             ? (area.ToScreen(new(0, area.Min.Y)), area.ToScreen(new(0, area.Max.Y))) : null;
 
-    static bool IsOpen<T>() where T : BaseUI => GameFrameEntry.GetModule<UIModule>().GetUI<T>() != null;
+    static bool IsWindowOpen<T>() where T : BaseUI => GameFrameEntry.GetModule<UIModule>().GetUI<T>() != null;
 
     public string State =>
         $"level {Saved.levelId}, {GameStateControl.I.gameState}, time x {Clock.TimeScale}, "

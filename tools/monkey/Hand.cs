@@ -1,9 +1,9 @@
 namespace Monkeys;
 
-/// <summary>A button, or anything else that takes a press now.</summary>
+/// <summary>A button or another object that currently reacts to presses.</summary>
 readonly record struct Target(string Name, Vector2 Point);
 
-/// <summary>Looks for what can be pressed, and presses it.</summary>
+/// <summary>Finds the objects on the screen that can be pressed, and presses them.</summary>
 sealed class Hand(ScriptedPlayer player)
 {
     const int Kept = 25;
@@ -13,7 +13,7 @@ sealed class Hand(ScriptedPlayer player)
     public ScriptedPlayer Player => player;
     public string Done => string.Join(' ', done);
 
-    public static List<Target> Targets()
+    public static List<Target> FindTargets()
     {
         if (EventSystem.Current is not { } events) return [];
         var names = new Dictionary<SceneObject, string>();
@@ -33,10 +33,10 @@ sealed class Hand(ScriptedPlayer player)
         return [.. found.Values];
     }
 
-    /// <summary>The first of these that is there; false when none is.</summary>
+    /// <summary>Presses the first of these buttons that is on the screen. Returns false if there is none.</summary>
     public bool PressAny(params ReadOnlySpan<string> names)
     {
-        var targets = Targets();
+        var targets = FindTargets();
         foreach (var name in names)
             if (targets.Find(target => target.Name == name) is { Name: not null } found)
             {
@@ -48,18 +48,18 @@ sealed class Hand(ScriptedPlayer player)
 
     public void Press(Target target)
     {
-        Note(target.Name);
+        RecordStep(target.Name);
         player.Program.Tap(target.Point);
         player.Run(0.7f);
     }
 
-    public void Draw(string what, Vector2 from, Vector2 to)
+    public void DragFinger(string what, Vector2 from, Vector2 to)
     {
-        Note(what);
+        RecordStep(what);
         player.Program.Drag(from, to);
     }
 
-    void Note(string what)
+    void RecordStep(string what)
     {
         if (done.Count == Kept) done.Dequeue();
         done.Enqueue(what);

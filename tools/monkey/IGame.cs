@@ -1,33 +1,35 @@
 namespace Monkeys;
 
-/// <summary>Something that the player has. What lasts never becomes less; nothing does by a restart.</summary>
+/// <summary>
+/// Something that the player owns, such as gold. Its count must never decrease by a restart. If <see cref="Lasts"/> is set, it must never decrease at all.
+/// </summary>
 readonly record struct Possession(string Name, long Count, bool Lasts = false);
 
-/// <summary>What the players must know about one of the games.</summary>
+/// <summary>The parts of the random test that are specific to one game.</summary>
 interface IGame
 {
     string Folder { get; }
 
-    /// <summary>Gives a new save some progress, rich or poor.</summary>
-    void Prepare(Random dice, bool isLate);
+    /// <summary>Gives a new save some random progress: a level, gold, and fighters or tools.</summary>
+    void PrepareSave(Random dice, bool isLate);
 
     IEnumerable<Possession> Possessions { get; }
-    /// <summary>What is wrong right now; none when nothing is.</summary>
+    /// <summary>Description of an invalid state that the game is in, or null if there is none.</summary>
     string? Fault { get; }
 
-    /// <summary>A place of the field on which a finger does something; none while there is no field.</summary>
-    Vector2? PlaceOnField(Random dice);
+    /// <summary>Returns a random screen point in the battle that reacts to fingers, such as a tower or fighter. Returns null outside of battles.</summary>
+    Vector2? ChoosePointOnField(Random dice);
 
-    /// <summary>What a sensible player does next; true when a battle has ended by it.</summary>
+    /// <summary>Takes the next step that a sensible player would take. Returns true if a battle has ended.</summary>
     bool PlayNextStep(Hand hand);
 
-    /// <summary>For the findings.</summary>
+    /// <summary>Description of the game's state for reports: level, phase, time scale and open windows.</summary>
     string State { get; }
 }
 
 static class Games
 {
-    public static IGame? Of(string name) => name switch
+    public static IGame? Create(string name) => name switch
     {
         "star" => new StarGame(),
         "grid" => new GridGame(),

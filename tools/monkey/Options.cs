@@ -3,22 +3,22 @@ namespace Monkeys;
 sealed record Options(string Game, int Minutes, int FirstSeed, int Workers, int? Seed)
 {
     const string Help = """
-        Plays a game at random, with five fingers, Escape, lost focus and restarts, and looks for what must never
-        happen: an error in the log, lost progress, and a game in which a sensible player can't end a battle any more.
+        Plays a game at random, with up to five fingers, Escape, lost focus and restarts. Reports errors in the log,
+        lost progress, and states in which a sensible player can't end a battle any more.
 
           dotnet run -c Release --project tools/monkey -- star [options]
           dotnet run -c Release --project tools/monkey -- grid [options]
 
-          --minutes 3000    of game time, in runs of some ten minutes each
-          --first 1         the seed of the first run
-          --jobs 3          so many runs at once, otherwise one a core
-          --seed 17         only this run again, as far as the game's own dice allow; prints what it did before each finding
+          --minutes 3000    game time to play, in runs of about ten minutes each
+          --first 1         seed of the first run
+          --jobs 3          number of runs at the same time; by default one per core
+          --seed 17         repeats only this run, as far as the game's own random numbers allow
         """;
 
-    /// <summary>None when they can't be understood; the help is printed then.</summary>
-    public static Options? Read(string[] args)
+    /// <summary>Parses the command line. Prints the help and returns null if it is invalid.</summary>
+    public static Options? Parse(string[] args)
     {
-        var isRead = args.Length % 2 == 1 && Games.Of(args[0]) != null;
+        var isRead = args.Length % 2 == 1 && Games.Create(args[0]) != null;
         var options = new Options(isRead ? args[0] : "", 60, 1, Environment.ProcessorCount, null);
         for (var i = 1; isRead && i < args.Length; i += 2)
         {

@@ -1,5 +1,5 @@
 using Monkeys;
 
-if (Options.Read(args) is not { } options) return 2;
-if (!ScriptedPlayer.CanPlay()) return 1;
-return options.Seed is { } seed ? Run.Play(options.Game, seed) : Team.Play(options);
+if (Options.Parse(args) is not { } options) return 2;
+if (!ScriptedPlayer.CheckContent()) return 1;
+return options.Seed is { } seed ? Run.Play(options.Game, seed) : RunPool.RunAll(options);

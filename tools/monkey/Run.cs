@@ -3,10 +3,10 @@ using System.Text.RegularExpressions;
 
 namespace Monkeys;
 
-/// <summary>Rounds of random play on one save, each followed by a sensible player who must be able to end a battle.</summary>
+/// <summary>A test run on one save. Each round plays at random first; then a sensible player must be able to end a battle.</summary>
 sealed partial class Run
 {
-    /// <summary>Begins the first line of each finding.</summary>
+    /// <summary>Prefix of the first line of each finding in the output.</summary>
     public const string Mark = "### ";
 
     const int Rounds = 6, KeptSteps = 90;
@@ -19,7 +19,7 @@ sealed partial class Run
     readonly ScriptedPlayer player;
     readonly Fingers fingers;
     readonly Queue<string> steps = [];
-    readonly HashSet<string> told = [];
+    readonly HashSet<string> printed = [];
     readonly List<string> errors = [];
     Possession[] known = [];
     double played;
@@ -28,22 +28,22 @@ sealed partial class Run
     Run(IGame game, int seed, TextWriter output)
     {
         (this.game, this.seed, this.output, dice) = (game, seed, output, new(seed));
-        Log.Written += Keep;
+        Log.Written += CollectError;
         player = new() { FrameTime = FrameTime };
-        player.Allow("");
-        fingers = new(player, game, dice, Note);
+        player.AllowError("");
+        fingers = new(player, game, dice, RecordStep);
     }
 
-    /// <summary>Prints its findings, and in the end the minutes that were played.</summary>
+    /// <summary>Plays one run. Prints its findings, and at the end the game time in minutes. Returns 1 if there were findings.</summary>
     public static int Play(string name, int seed)
     {
         var output = Console.Out;
         Console.SetOut(TextWriter.Null);
         Console.SetError(TextWriter.Null);
-        var run = new Run(Games.Of(name)!, seed, output);
+        var run = new Run(Games.Create(name)!, seed, output);
         run.Play();
         output.WriteLine((run.played / 60).ToString("0.0", CultureInfo.InvariantCulture));
-        return run.told.Count > 0 ? 1 : 0;
+        return run.printed.Count > 0 ? 1 : 0;
     }
 
     void Play()
@@ -51,10 +51,10 @@ sealed partial class Run
         if (dice.Next(2) == 0) SkipAds();
         player.Start(game.Folder);
         player.Run(3);
-        // A quarter plays from the beginning.
+        // A quarter of the runs starts with a new save. The others get some progress first.
         if (seed % 4 > 0)
         {
-            game.Prepare(dice, isLate: seed % 4 > 1);
+            game.PrepareSave(dice, isLate: seed % 4 > 1);
             player.Reopen();
             player.Start(game.Folder);
             player.Run(2);
@@ -62,10 +62,10 @@ sealed partial class Run
         for (var round = 0; round < Rounds; round++)
         {
             PlayAtRandom();
-            EndABattle();
+            EndBattle();
         }
         player.Dispose();
-        Check();
+        CheckGame();
     }
 
     void SkipAds()
@@ -75,7 +75,7 @@ sealed partial class Run
         player.Reopen();
     }
 
-    // At random.
+    // Random play
 
     bool HasFocus { get; set; } = true;
     static bool IsOnFirstScreen => Scenes.FindAll<GameCollection.ChoiceScene>().Count > 0;
@@ -84,97 +84,97 @@ sealed partial class Run
     void PlayAtRandom()
     {
         fingers.Count = dice.Next(4) switch { 0 => 1, 1 or 2 => 2, _ => 5 };
-        Note($"{fingers.Count} fingers");
+        RecordStep($"{fingers.Count} fingers");
         for (var end = played + RoundTime; played < end;)
         {
-            if (App.IsQuitting) Reopen("quit by itself");
+            if (App.IsQuitting) RestartGame("quit by itself");
             if (IsOnFirstScreen && dice.Next(60) == 0) ChooseCard();
-            DoSomethingOdd();
-            fingers.Move();
+            DisturbGame();
+            fingers.MoveAll();
             var frame = dice.Next(40) == 0 ? 0.25f : dice.Next(3) == 0 ? 1 / 60f : FrameTime;
             player.Program.Step(1, frame);
             played += frame;
-            Check();
+            CheckGame();
         }
     }
 
     void ChooseCard()
     {
-        fingers.Lift();
+        fingers.LiftAll();
         var cards = Scenes.FindAll<GameCollection.MineGameEntry>();
         var card = cards.Find(card => card.mineGameName == game.Folder == dice.Next(6) > 0);
         if (card == null) return;
-        Note("card " + card.mineGameName);
+        RecordStep("card " + card.mineGameName);
         player.Program.Tap(card.Object);
     }
 
-    void DoSomethingOdd()
+    void DisturbGame()
     {
         if (dice.Next(350) == 0)
         {
-            Note("Escape");
+            RecordStep("Escape");
             player.Program.Touch.PressKey(Key.Escape);
         }
-        if (dice.Next(HasFocus ? 900 : 20) == 0) Look(here: !HasFocus);
+        if (dice.Next(HasFocus ? 900 : 20) == 0) SetFocus(here: !HasFocus);
         if (dice.Next(2500) == 0)
         {
-            Note("minimised and back");
+            RecordStep("minimised and back");
             player.Program.SetMinimised(true);
             player.Program.SetMinimised(false);
         }
         if (!IsInGame) return;
         if (dice.Next(1500) == 0)
         {
-            Note("other language");
+            RecordStep("other language");
             var language = GameFrameEntry.GetModule<LangModule>();
             language.LangType = language.LangType == ELangType.EN ? ELangType.ZH_CN : ELangType.EN;
         }
-        if (dice.Next(4000) == 0) Reopen("closed");
+        if (dice.Next(4000) == 0) RestartGame("closed");
         if (dice.Next(4000) == 0)
         {
-            Note("to the first screen");
+            RecordStep("to the first screen");
             GameFrameEntry.BackToGameGameMenu();
         }
     }
 
-    void Look(bool here)
+    void SetFocus(bool here)
     {
-        Note(here ? "focus back" : "focus lost");
+        RecordStep(here ? "focus back" : "focus lost");
         HasFocus = here;
-        if (!here) fingers.Forget();
+        if (!here) fingers.MarkLifted();
         player.Program.SetFocus(here);
     }
 
-    void Reopen(string why)
+    void RestartGame(string why)
     {
-        Note(why);
+        RecordStep(why);
         var before = IsInGame ? game.Possessions.ToArray() : [];
-        fingers.Forget();
+        fingers.MarkLifted();
         HasFocus = true;
         player.Reopen();
         player.Start(game.Folder);
-        Compare(before, static _ => true, "lost by a restart");
+        ComparePossessions(before, static _ => true, "lost by a restart");
         known = [];
     }
 
-    // Sensibly.
+    // Sensible play
 
-    void EndABattle()
+    void EndBattle()
     {
-        if (App.IsQuitting) Reopen("quit by itself");
-        fingers.Lift();
-        if (!HasFocus) Look(here: true);
+        if (App.IsQuitting) RestartGame("quit by itself");
+        fingers.LiftAll();
+        if (!HasFocus) SetFocus(here: true);
         var before = State;
         player.Run(8);
-        if (!TryToEndABattle(before))
+        if (!TryEndBattle(before))
         {
-            Reopen("after a dead end");
-            TryToEndABattle("a restart");
+            RestartGame("after a dead end");
+            TryEndBattle("a restart");
         }
-        if (App.IsQuitting) Reopen("quit by itself");
+        if (App.IsQuitting) RestartGame("quit by itself");
     }
 
-    bool TryToEndABattle(string before)
+    bool TryEndBattle(string before)
     {
         var hand = new Hand(player);
         var start = Clock.UnscaledTime;
@@ -182,31 +182,31 @@ sealed partial class Run
         while (!hasEnded && Clock.UnscaledTime - start < LongestBattle)
         {
             if (App.IsQuitting) player.Reopen();
-            if (Intermission.IsOn) LeaveStage(hand);
+            if (Intermission.IsOn) CloseSdkScreen(hand);
             else if (IsOnFirstScreen) player.Choose(game.Folder);
             else if (IsInGame) hasEnded = game.PlayNextStep(hand);
             else if (ScriptedPlayer.RunningGame != null) GameFrameEntry.BackToGameGameMenu();
             player.Run(0.3f);
-            Check();
+            CheckGame();
         }
         played += Clock.UnscaledTime - start;
         if (!hasEnded)
-            Report("no way out", $"before: {before}\n"
-                + $"can press: {string.Join(", ", Hand.Targets().Select(static target => target.Name))}\ndid: {hand.Done}");
+            PrintFinding("no way out", $"before: {before}\n"
+                + $"can press: {string.Join(", ", Hand.FindTargets().Select(static target => target.Name))}\ndid: {hand.Done}");
         return hasEnded;
     }
 
-    /// <summary>A video, a purchase or a page of the publisher.</summary>
-    void LeaveStage(Hand hand)
+    /// <summary>Closes a full screen of the SDK: a video, a purchase or a page of the publisher. Sometimes presses a random button.</summary>
+    void CloseSdkScreen(Hand hand)
     {
         if (hand.PressAny("btnStay", "btnTrue") || dice.Next(10) > 0) return;
-        var targets = Hand.Targets();
+        var targets = Hand.FindTargets();
         if (targets.Count > 0) hand.Press(targets[dice.Next(targets.Count)]);
     }
 
-    // What must never happen.
+    // Checks
 
-    void Check()
+    void CheckGame()
     {
         string[] taken;
         lock (errors)
@@ -214,33 +214,33 @@ sealed partial class Run
             taken = [.. errors];
             errors.Clear();
         }
-        foreach (var error in taken) Report("error", error);
+        foreach (var error in taken) PrintFinding("error", error);
         if (App.IsQuitting || !IsInGame)
         {
             known = [];
             return;
         }
-        // Some faults may last for a moment, such as a figure that is only coming.
+        // Report a fault only if it lasts for 60 frames. Some are valid for a moment, for example while a fighter's model is loaded.
         if (game.Fault is not { } fault) badFrames = 0;
-        else if (++badFrames == 60) Report("fault", fault);
-        Compare(known, static one => one.Lasts, "lost");
+        else if (++badFrames == 60) PrintFinding("fault", fault);
+        ComparePossessions(known, static one => one.Lasts, "lost");
         known = [.. game.Possessions];
     }
 
-    void Compare(Possession[] before, Func<Possession, bool> matters, string what)
+    void ComparePossessions(Possession[] before, Func<Possession, bool> matters, string what)
     {
         if (before.Length == 0 || !IsInGame) return;
         foreach (var (old, now) in before.Zip(game.Possessions))
-            if (matters(old) && now.Count < old.Count) Report(what, $"{old.Name}: {old.Count} before, {now.Count} now");
+            if (matters(old) && now.Count < old.Count) PrintFinding(what, $"{old.Name}: {old.Count} before, {now.Count} now");
     }
 
-    void Keep(string message, string stack, LogKind kind)
+    void CollectError(string message, string stack, LogKind kind)
     {
         if (kind != LogKind.Error) return;
         lock (errors) errors.Add(message + "\n" + string.Join('\n', stack.Split('\n').Take(14)));
     }
 
-    void Note(string step)
+    void RecordStep(string step)
     {
         if (steps.Count == KeptSteps) steps.Dequeue();
         steps.Enqueue($"{Clock.UnscaledTime:0.00} {step}");
@@ -248,10 +248,10 @@ sealed partial class Run
 
     string State => IsInGame ? game.State : $"{GlobalData.MineAppName}, not in the game";
 
-    /// <summary>Each kind once.</summary>
-    void Report(string kind, string text)
+    /// <summary>Prints a finding with the steps before it. Findings that differ only in their numbers are printed once.</summary>
+    void PrintFinding(string kind, string text)
     {
-        if (!told.Add(kind + Digits().Replace(string.Concat(text.Split('\n').Take(2)), "#"))) return;
+        if (!printed.Add(kind + Digits().Replace(string.Concat(text.Split('\n').Take(2)), "#"))) return;
         output.WriteLine($"{Mark}{kind}, seed {seed}, {State}\n{text}\nsteps: {string.Join("; ", steps)}\n");
     }
 

@@ -16,11 +16,12 @@ sealed class StarGame : IGame
         "btn_exit", "btnClose", "ResBtn", "btnNextStep", "btnStay", "btnTrue", "StartBtn", "objMainUnSelected", "btn_back", "close",
     ];
 
-    /// <summary>When a battle has lasted so long, tools help; a video pays for those that the player hasn't got.</summary>
+    /// <summary>Seconds after which the sensible player also uses tools to end a battle. He watches videos for tools that he doesn't have.</summary>
     const float Standstill = 240;
 
-    /// <summary>Of the running battle.</summary>
+    /// <summary>The sensible player's finger in the running battle, or null outside of battles.</summary>
     StarHand? leader;
+    /// <summary>Time at which the player starts to use tools.</summary>
     double untilTools;
 
     public string Folder => nameof(Proj_rivo);
@@ -29,7 +30,7 @@ sealed class StarGame : IGame
     static LevelControl Level => LevelControl.I;
     static List<StarEntity> Towers => Level.StarEntityList.FindAll(static tower => tower.IsActive);
 
-    public void Prepare(Random dice, bool isLate)
+    public void PrepareSave(Random dice, bool isLate)
     {
         var level = Saved.LevelID = isLate ? dice.Next(6, 75) : dice.Next(1, 16);
         Saved.goldNum = dice.Next(3) switch { 0 => 0, 1 => dice.Next(600), _ => 50000 };
@@ -54,16 +55,16 @@ sealed class StarGame : IGame
     static int[] Tools => [.. Tool.All.Select(static tool => Saved.CountOf(tool))];
 
     public string? Fault =>
-        Saved.goldNum < 0 || Tools.Min() < 0 ? $"less than nothing: gold {Saved.goldNum}, tools {string.Join(' ', Tools)}"
+        Saved.goldNum < 0 || Tools.Min() < 0 ? $"a negative count: gold {Saved.goldNum}, tools {string.Join(' ', Tools)}"
             : Level.PlaySate == PlayStateEnum.StartUI && GameModule.UI.UIList.Count == 0 ? "a home page without windows" : null;
 
     static bool IsInBattle => Level.PlaySate is PlayStateEnum.Running or PlayStateEnum.PreRunning;
 
-    public Vector2? PlaceOnField(Random dice) => IsInBattle && Towers is { Count: > 0 } towers ? PlaceOf(towers[dice.Next(towers.Count)]) : null;
+    public Vector2? ChoosePointOnField(Random dice) => IsInBattle && Towers is { Count: > 0 } towers ? GetBodyPoint(towers[dice.Next(towers.Count)]) : null;
 
-    /// <summary>Its body: the foot may stand behind another one.</summary>
-    static Vector2 PlaceOf(StarEntity tower) => Point(GameControl.I.GameCamera!.WorldToScreen(tower.StartPos + Vector3.UnitY * 0.26f));
-    static Vector2 Point(Vector3 onScreen) => new(onScreen.X, onScreen.Y);
+    /// <summary>Returns a screen point on the tower's walls, because another tower can cover its base.</summary>
+    static Vector2 GetBodyPoint(StarEntity tower) => ToPoint(GameControl.I.GameCamera!.WorldToScreen(tower.StartPos + Vector3.UnitY * 0.26f));
+    static Vector2 ToPoint(Vector3 onScreen) => new(onScreen.X, onScreen.Y);
 
     public bool PlayNextStep(Hand hand)
     {
@@ -82,7 +83,7 @@ sealed class StarGame : IGame
         if (!isPaused && FollowGuide(hand)) return false;
         if (isPaused || Level.PlaySate != PlayStateEnum.Running)
         {
-            // The same name restarts a running battle.
+            // Press btn_again only after a defeat, because a button with the same name restarts a running battle.
             if (!PressLesson(hand) && (Level.PlaySate != PlayStateEnum.Defeat || !hand.PressAny("btn_again"))) hand.PressAny(waysOn);
             return false;
         }
@@ -91,11 +92,11 @@ sealed class StarGame : IGame
             leader = new(hand.Player, new(1.5f, static style => new PlanningStrategy(style.Pause, blur: 4)) { HasTools = leader != null });
             untilTools = Clock.UnscaledTime + Standstill;
         }
-        for (var seconds = 0f; seconds < 1 && Level.PlaySate == PlayStateEnum.Running && !Intermission.IsOn;) seconds += leader.Play();
+        for (var seconds = 0f; seconds < 1 && Level.PlaySate == PlayStateEnum.Running && !Intermission.IsOn;) seconds += leader.PlayNext();
         return false;
     }
 
-    /// <summary>A lesson on the home page leaves a hole in its cover.</summary>
+    /// <summary>Presses the button that a lesson on the home page highlights, through the hole in its overlay. Returns false if there is no lesson.</summary>
     static bool PressLesson(Hand hand)
     {
         if (GameModule.UI.GetUI<GuideMaskUI>()?.gameObject?.Get<Outlets>()?.Find("hole") is not { IsActive: true } hole) return false;
@@ -107,10 +108,10 @@ sealed class StarGame : IGame
     {
         var list = GameModule.UI.GetUI<Proj_peloPlayUI>()?.gameObject?.Get<Outlets>()?.Find("scvHerosContent");
         if (list?.Children.FirstOrDefault(static card => card.IsActive) is not { } card || HeroControl.I.playerCampTowers is not [var tower, ..]) return;
-        hand.Draw("hero", ScriptedInput.CentreOf(card), PlaceOf(tower));
+        hand.DragFinger("hero", ScriptedInput.CentreOf(card), GetBodyPoint(tower));
     }
 
-    /// <summary>Does what the guide's finger shows: a press, or the way that it goes.</summary>
+    /// <summary>Repeats the press or drag that the guide's animated finger shows. Returns false if there is no guide.</summary>
     static bool FollowGuide(Hand hand)
     {
         if (GameModule.UI.GetUI<Proj_peloGuideUI>() is not { IsReady: true } guide || guide.gameObject.Get<Outlets>() is not { } outlets) return false;
@@ -126,10 +127,10 @@ sealed class StarGame : IGame
             hand.Player.Step();
             if (Vector2.Distance(from, OnScreen(finger)) > Vector2.Distance(from, to)) to = OnScreen(finger);
         }
-        hand.Draw("guide", from, to);
+        hand.DragFinger("guide", from, to);
         return true;
 
-        static Vector2 OnScreen(SceneObject target) => Point(GameModule.UI.UICamera.WorldToScreen(target.Position));
+        static Vector2 OnScreen(SceneObject target) => ToPoint(GameModule.UI.UICamera.WorldToScreen(target.Position));
     }
 
     public string State =>

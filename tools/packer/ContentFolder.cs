@@ -2,15 +2,15 @@ using Packer.Makers;
 
 namespace Packer;
 
-/// <summary>How the files of one folder become packages.</summary>
+/// <summary>Defines how the files of a content folder are packed: which files form a package, and which <see cref="Maker"/> creates it.</summary>
 sealed record ContentFolder(string Name, ContentFolder.Split One, string Suffix, string[] Endings, Maker Maker)
 {
-    /// <summary>What one package is made of.</summary>
+    /// <summary>The files that form one package: a single file, all files of a subfolder, or all files of the folder.</summary>
     public enum Split { File, Subfolder, Whole }
 
     static readonly Maker templates = new TemplateMaker("template"), pictures = new PictureMaker();
 
-    // The first folder that fits counts.
+    // The first matching entry is used, so "Data/Config/" must be before "Data/".
     public static readonly ContentFolder[] All =
     [
         new("Scene/", Split.File, ".unity", [".xml"], new TemplateMaker("scene")),
@@ -29,14 +29,14 @@ sealed record ContentFolder(string Name, ContentFolder.Split One, string Suffix,
         new("Data/", Split.File, "*", [".json", ".txt"], new TextMaker()),
     ];
 
-    /// <summary>The package that takes the file, by the path of its content.</summary>
-    public string PackageOf(SourceFile file) => One switch
+    /// <summary>Returns the path of the package that contains a file.</summary>
+    public string GetPackagePath(SourceFile file) => One switch
     {
-        Split.File => file.PathWithoutEnding,
+        Split.File => file.PathWithoutExtension,
         Split.Subfolder => file.Path.LastIndexOf('/') is var end && end > Name.Length ? file.Path[..end] : Name.TrimEnd('/'),
         _ => Name.TrimEnd('/'),
     };
 
-    /// <summary>The name by which the framework asks for a package: lower case, with an ending that tells the sort of content.</summary>
-    public string RequestName(string package, SourceFile first) => (package + (Suffix == "*" ? first.Ending : Suffix)).ToLowerInvariant();
+    /// <summary>Returns the name under which the framework requests a package: in lower case, with an extension for the type of content.</summary>
+    public string GetRequestName(string package, SourceFile first) => (package + (Suffix == "*" ? first.Extension : Suffix)).ToLowerInvariant();
 }

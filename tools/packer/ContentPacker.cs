@@ -1,52 +1,55 @@
 namespace Packer;
 
-/// <summary>Turns the content folder into asset packages, those alone that changed.</summary>
+/// <summary>Packs the content folder into asset packages. Only writes packages whose sources have changed.</summary>
 static class ContentPacker
 {
     const string Start = "builtin", Shared = "shared";
 
-    /// <summary>The number of packages written; none as long as anything is wrong. Further games may lie in folders elsewhere.</summary>
-    public static int Run(string content, string output, Problems problems, params string[] otherGames)
+    /// <summary>
+    /// Checks and packs all content. Returns the number of written packages. If the content has errors, writes nothing and returns 0. The folders of
+    /// <paramref name="otherGames"/> can be outside of the content folder.
+    /// </summary>
+    public static int PackContent(string content, string output, Problems problems, params string[] otherGames)
     {
         var start = new Scope(content, Start, null, problems);
         var games = Directory.EnumerateDirectories(content).Select(static folder => Path.GetFileName(folder))
             .Where(static name => name is not (Start or Shared)).Order(StringComparer.Ordinal)
             .Concat(otherGames).Select(name => new Scope(content, name, start, problems)).ToArray();
-        foreach (var scope in games.Prepend(start)) scope.Check(problems);
+        foreach (var scope in games.Prepend(start)) scope.CheckPackages(problems);
         if (problems.Any) return 0;
 
-        var made = Write(start, Path.Combine(output, Start), problems);
+        var made = WritePackages(start, Path.Combine(output, Start), problems);
         foreach (var game in games)
         {
             var folder = Path.Combine(output, App.ContentPlatform.ToString(), game.Name);
-            made += Write(game, folder, problems);
+            made += WritePackages(game, folder, problems);
             if (!problems.Any) GameFiles.Write(game, folder);
         }
-        // What stands beside the folders is read as it is.
+        // JSON files directly in the content folder aren't packed, because the program reads them as plain files.
         Directory.CreateDirectory(output);
         foreach (var file in Directory.EnumerateFiles(content, "*.json")) File.Copy(file, Path.Combine(output, Path.GetFileName(file)), overwrite: true);
         return made;
     }
 
-    static int Write(Scope scope, string folder, Problems problems)
+    static int WritePackages(Scope scope, string folder, Problems problems)
     {
         var made = 0;
         Parallel.ForEach(scope.Packages, package =>
         {
-            var (path, key) = (Path.Combine(folder, package.FileName), package.Key());
-            if (PackageFile.IsGood(path, key)) return;
+            var (path, key) = (Path.Combine(folder, package.FileName), package.CalculateHash());
+            if (PackageFile.IsUpToDate(path, key)) return;
             using var file = new PackageFile(path, key);
-            package.Folder.Maker.Make(package, file, problems);
+            package.Folder.Maker.WriteAssets(package, file, problems);
             if (problems.Any) return;
             file.Save();
             Interlocked.Increment(ref made);
         });
-        DeleteOthers(folder, [.. scope.Packages.Select(package => Path.GetFullPath(Path.Combine(folder, package.FileName))),
+        DeleteUnusedPackages(folder, [.. scope.Packages.Select(package => Path.GetFullPath(Path.Combine(folder, package.FileName))),
             Path.GetFullPath(Path.Combine(folder, GameFiles.DependencyFile))]);
         return made;
     }
 
-    static void DeleteOthers(string folder, HashSet<string> wanted)
+    static void DeleteUnusedPackages(string folder, HashSet<string> wanted)
     {
         if (!Directory.Exists(folder)) return;
         foreach (var file in Directory.EnumerateFiles(folder, "*.pack", SearchOption.AllDirectories))

@@ -2,10 +2,10 @@ using System.Runtime.Loader;
 
 namespace Packer;
 
-/// <summary>The components and rows of tables that the game's own assembly adds to the engine's.</summary>
+/// <summary>Loads the game's assembly and registers its components and table classes, so that the packer can check content that uses them.</summary>
 static class GameComponents
 {
-    public static void Add(string assembly, IEnumerable<string> needed)
+    public static void AddFromAssembly(string assembly, IEnumerable<string> needed)
     {
         var places = needed.ToLookup(static file => Path.GetFileNameWithoutExtension(file));
         AssemblyLoadContext.Default.Resolving += (context, name) => places[name.Name!].FirstOrDefault() is { } file ? context.LoadFromAssemblyPath(file) : null;

@@ -6,8 +6,8 @@ using GameFramework;
 namespace Packer;
 
 /// <summary>
-/// What a game's folder has besides its packages: who needs whom, and the list by which the framework finds
-/// the files. The list is enciphered, as the framework expects it of every release.
+/// Writes and reads the two files in a packed game's folder that describe its packages: their dependencies, and the list in which the
+/// framework looks up files. The list is encrypted, because the framework expects that of every release.
 /// </summary>
 static class GameFiles
 {
@@ -15,57 +15,58 @@ static class GameFiles
     const int Version = 1;
 
     public const string DependencyFile = "dependencies.pack";
-    /// <summary>The package that holds all tables of a game.</summary>
+    /// <summary>Name of the package that contains all tables of a game.</summary>
     public const string Tables = "data/config";
 
-    public static bool AreIn(string folder) => File.Exists(Path.Combine(folder, List));
+    public static bool ExistIn(string folder) => File.Exists(Path.Combine(folder, List));
 
     public static void Write(Scope game, string folder)
     {
         var needs = new SortedDictionary<string, string[]>(StringComparer.Ordinal);
         foreach (var package in game.Packages)
-            if (package.Needs.Select(GetListName).ToArray() is { Length: > 0 } names) needs[GetListName(package)] = names;
+            if (package.Dependencies.Select(GetListName).ToArray() is { Length: > 0 } names) needs[GetListName(package)] = names;
         var json = PackageManifest.Write(needs);
         var path = Path.Combine(folder, DependencyFile);
         using (var file = new PackageFile(path, Convert.ToHexStringLower(SHA256.HashData(json))))
         {
-            file.Add(Dependencies, "manifest", json);
+            file.AddAsset(Dependencies, "manifest", json);
             file.Save();
         }
 
-        var lines = game.Packages.Select(package => LineOf(folder, GetListName(package), package.FileName)).Append(LineOf(folder, game.Name, DependencyFile));
+        var lines = game.Packages.Select(package => CreateLine(folder, GetListName(package), package.FileName))
+            .Append(CreateLine(folder, game.Name, DependencyFile));
         var text = $"{Version}|{game.Name}\n{string.Join('\n', lines)}\n";
         File.WriteAllBytes(Path.Combine(folder, List), XXTEAHelper.Encrypt(Encoding.UTF8.GetBytes(text), GameConst.FrameworkKey));
     }
 
     static string GetListName(Package package) => package.RequestName + Ending;
 
-    static string LineOf(string folder, string name, string file)
+    static string CreateLine(string folder, string name, string file)
     {
         var bytes = File.ReadAllBytes(Path.Combine(folder, file));
         return $"{name}|{file}|{Convert.ToHexStringLower(MD5.HashData(bytes))}|{bytes.Length}";
     }
 
-    /// <summary>The files of a packed game by the names with which they are asked for.</summary>
+    /// <summary>Returns the package files of a packed game. The keys are the names under which the framework requests them.</summary>
     public static SortedDictionary<string, string> ReadList(string folder)
     {
         var files = new SortedDictionary<string, string>(StringComparer.Ordinal);
         var list = Encoding.UTF8.GetString(XXTEAHelper.Decrypt(File.ReadAllBytes(Path.Combine(folder, List)), GameConst.FrameworkKey));
         foreach (var line in list.Split('\n').Skip(1))
-            if (line.Split('|') is [var name, var file, ..] && file != DependencyFile) files.Add(WithoutEnding(name), file);
+            if (line.Split('|') is [var name, var file, ..] && file != DependencyFile) files.Add(RemoveExtension(name), file);
         return files;
     }
 
-    /// <summary>Tells what each of those needs.</summary>
-    public static Func<string, IEnumerable<string>> ReadNeeds(string folder)
+    /// <summary>Returns a function that returns the dependencies of a package. Packages have the same names as in <see cref="ReadList"/>.</summary>
+    public static Func<string, IEnumerable<string>> ReadDependencies(string folder)
     {
         using var zip = ZipFile.OpenRead(Path.Combine(folder, DependencyFile));
         using var entry = zip.Entries[0].Open();
         using var json = new MemoryStream();
         entry.CopyTo(json);
         var manifest = PackageManifest.Read(json.ToArray(), Dependencies);
-        return name => manifest.GetAllDependencies(name + Ending).Select(WithoutEnding);
+        return name => manifest.GetAllDependencies(name + Ending).Select(RemoveExtension);
     }
 
-    static string WithoutEnding(string name) => name[..^Ending.Length];
+    static string RemoveExtension(string name) => name[..^Ending.Length];
 }

@@ -3,26 +3,26 @@ using System.Text.Json;
 
 namespace Packer;
 
-/// <summary>A value of a JSON file that knows where it stands.</summary>
+/// <summary>A value of a JSON file, with its file and line for error messages.</summary>
 sealed class JsonCell
 {
     public required string File { get; init; }
     public required int Line { get; init; }
     public required JsonTokenType Kind { get; init; }
-    /// <summary>As it is written in the file.</summary>
+    /// <summary>The value's JSON text, exactly as in the file.</summary>
     public string Json { get; private set; } = "";
-    /// <summary>What a text says; anything else as it is written.</summary>
+    /// <summary>The content of a string, without quotes and escapes. Empty for null, and the JSON text for all other values.</summary>
     public string Text { get; private set; } = "";
     public List<(string Name, JsonCell Value)> Members { get; } = [];
     public List<JsonCell> Items { get; } = [];
 
     public JsonCell? this[string member] => Members.Find(m => m.Name == member).Value;
 
-    /// <summary>Fails with a <see cref="ContentException"/>.</summary>
+    /// <summary>Reads a JSON file. Throws a <see cref="ContentException"/> with the line if it is invalid.</summary>
     public static JsonCell Read(string file)
     {
         var bytes = Encoding.UTF8.GetBytes(System.IO.File.ReadAllText(file));
-        // First of all as a whole: the reader below doesn't look past the first value.
+        // Validate the whole file first, because the reader below stops after the first value.
         try { JsonDocument.Parse(bytes).Dispose(); }
         catch (JsonException failure) { throw new ContentException((int)(failure.LineNumber ?? 0) + 1, failure.Message, file); }
         var reader = new Utf8JsonReader(bytes);

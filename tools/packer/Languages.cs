@@ -2,10 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace Packer;
 
-/// <summary>Players read every text in the languages that a build carries, with the same numbers and names in it.</summary>
+/// <summary>Checks the tables of texts: each text must exist in all supported languages, with the same placeholders.</summary>
 static partial class Languages
 {
-    public static void Check(Table table, Problems problems)
+    public static void CheckTexts(Table table, Problems problems)
     {
         (string, string)? carried = table.Name switch { "LanguageConfig" => ("zh_cn", "en"), "GFLanguageConfig" => ("ZH_CN", "EN"), _ => null };
         if (carried is not var (chinese, english)) return;
@@ -13,13 +13,14 @@ static partial class Languages
         {
             foreach (var language in (string[])[chinese, english])
                 if (string.IsNullOrWhiteSpace(row[language]?.Text)) Complain($"has no text in '{language}'");
-            if (!Places(row, chinese).SetEquals(Places(row, english))) Complain("has other places for numbers and names in each language");
+            if (!GetPlaceholders(row, chinese).SetEquals(GetPlaceholders(row, english))) Complain("has different placeholders in each language");
 
             void Complain(string what) => problems.Add(row.File, row.Line, $"The text '{row["id"]?.Text}' {what}.");
         }
     }
 
-    static HashSet<string> Places(JsonCell row, string language) => [.. Place().Matches(row[language]?.Text ?? "").Select(static place => place.Value)];
+    static HashSet<string> GetPlaceholders(JsonCell row, string language) =>
+        [.. Place().Matches(row[language]?.Text ?? "").Select(static place => place.Value)];
 
     [GeneratedRegex(@"\{\d+")]
     private static partial Regex Place();

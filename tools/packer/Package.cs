@@ -4,25 +4,25 @@ using System.Text;
 
 namespace Packer;
 
-/// <summary>One asset package to be: where its content comes from and what it needs besides.</summary>
+/// <summary>An asset package that will be written, with its source files and dependencies.</summary>
 sealed class Package(string game, string path, ContentFolder folder, IReadOnlyList<SourceFile> sources)
 {
     static readonly string tool = Assembly.GetExecutingAssembly().ManifestModule.ModuleVersionId.ToString();
 
-    /// <summary>Or the start, by the name of its folder.</summary>
+    /// <summary>Folder name of the package's game, or "builtin" for content of the first screen.</summary>
     public string Game { get; } = game;
-    /// <summary>Such as "UI/Home" or "UIAtlas/Common".</summary>
+    /// <summary>Path of the package in the content folder, such as "UI/Home" or "UIAtlas/Common".</summary>
     public string Path { get; } = path;
     public ContentFolder Folder { get; } = folder;
     public IReadOnlyList<SourceFile> Sources { get; } = sources;
-    public string RequestName { get; } = folder.RequestName(path, sources[0]);
+    public string RequestName { get; } = folder.GetRequestName(path, sources[0]);
     public string FileName => Path.ToLowerInvariant() + ".pack";
 
-    /// <summary>Packages of the same scope whose assets this one names itself.</summary>
-    public HashSet<Package> Uses { get; } = [];
+    /// <summary>Direct dependencies: packages of the same scope that contain assets to which this package refers.</summary>
+    public HashSet<Package> DirectDependencies { get; } = [];
 
-    /// <summary>All that must be open for this one to be complete.</summary>
-    public IEnumerable<Package> Needs
+    /// <summary>All direct and indirect dependencies, which must be loaded together with this package.</summary>
+    public IEnumerable<Package> Dependencies
     {
         get
         {
@@ -32,14 +32,14 @@ sealed class Package(string game, string path, ContentFolder folder, IReadOnlyLi
 
             void Add(Package package)
             {
-                foreach (var used in package.Uses)
+                foreach (var used in package.DirectDependencies)
                     if (needed.Add(used)) Add(used);
             }
         }
     }
 
-    /// <summary>Stands for everything that the package's bytes follow from.</summary>
-    public string Key()
+    /// <summary>Returns a hash of everything that determines the package's bytes: the packer's version, the format and the source files.</summary>
+    public string CalculateHash()
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         hash.AppendData(Encoding.UTF8.GetBytes($"{tool} {AssetReaders.Version}\n"));

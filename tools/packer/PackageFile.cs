@@ -4,8 +4,8 @@ using System.Text;
 namespace Packer;
 
 /// <summary>
-/// Writes one asset package. Equal content gives equal bytes: the time stamps are fixed. The key of its sources
-/// stands in the archive's comment, so that the next build can tell whether it is still good.
+/// Writes an asset package, which is a ZIP archive. The time stamps are fixed, so that equal content gives equal bytes. The archive's comment
+/// contains the hash of the sources, so that the next build can check whether the package is up to date.
 /// </summary>
 sealed class PackageFile(string path, string key) : IDisposable
 {
@@ -16,8 +16,8 @@ sealed class PackageFile(string path, string key) : IDisposable
 
     ZipArchive Zip => zip ??= new(bytes, ZipArchiveMode.Create, leaveOpen: true) { Comment = key };
 
-    /// <summary>The first asset added is the main object.</summary>
-    public void Add(string asset, string kind, ReadOnlySpan<byte> content, bool compress = true)
+    /// <summary>Adds an asset. The first one is the package's main asset.</summary>
+    public void AddAsset(string asset, string kind, ReadOnlySpan<byte> content, bool compress = true)
     {
         var entry = Zip.CreateEntry($"{asset}.{kind}", compress ? CompressionLevel.Optimal : CompressionLevel.NoCompression);
         entry.LastWriteTime = time;
@@ -26,9 +26,9 @@ sealed class PackageFile(string path, string key) : IDisposable
         stream.Write(content);
     }
 
-    public void Add(string asset, string kind, string text) => Add(asset, kind, Encoding.UTF8.GetBytes(text));
+    public void AddAsset(string asset, string kind, string text) => AddAsset(asset, kind, Encoding.UTF8.GetBytes(text));
 
-    /// <summary>Puts the finished package in its place at once, so that nobody reads half of one.</summary>
+    /// <summary>Writes the package to a temporary file and then renames it, so that the package is never read half-written.</summary>
     public void Save()
     {
         _ = Zip;
@@ -40,7 +40,7 @@ sealed class PackageFile(string path, string key) : IDisposable
 
     public void Dispose() => zip?.Dispose();
 
-    public static bool IsGood(string path, string key)
+    public static bool IsUpToDate(string path, string key)
     {
         if (!File.Exists(path)) return false;
         try

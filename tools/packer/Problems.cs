@@ -3,7 +3,7 @@ using System.Xml;
 
 namespace Packer;
 
-/// <summary>What is wrong with the content, told as compilers tell it: file(line): error ...</summary>
+/// <summary>Collects errors in the content, and formats them like compiler errors: file(line): error ...</summary>
 sealed class Problems
 {
     readonly SortedSet<(string File, int Line, string Message)> found = [];
@@ -17,8 +17,8 @@ sealed class Problems
 
     public void Add(TemplateNode at, string message) => Add(at.File, at.Line, message);
 
-    /// <summary>Runs something that reads a file; what the file does wrong is noted.</summary>
-    public bool Try(string file, Action read)
+    /// <summary>Runs an action that reads a file. Adds an error and returns false if the content of the file is invalid.</summary>
+    public bool TryRead(string file, Action read)
     {
         try
         {
@@ -34,7 +34,7 @@ sealed class Problems
     public IEnumerable<string> Lines => found.Select(static p => $"{Path.GetFullPath(p.File)}({Math.Max(1, p.Line)}): error CONTENT: {p.Message}");
 }
 
-/// <summary>A fault of the content at a line, of the file that is being read unless another one is told.</summary>
+/// <summary>Thrown for an error in the content. If <see cref="File"/> is null, the error is in the file that is currently read.</summary>
 sealed class ContentException(int line, string message, string? file = null) : Exception(message)
 {
     public string? File { get; } = file;

@@ -6,16 +6,16 @@ using Packer.Pictures;
 using Packer.Publishing;
 
 const string Help = """
-    packer <content folder> <output folder> [<assembly with components> <file that lists the assemblies it needs>]
+    packer <content folder> <output folder> [<assembly with components> <file with a list of its dependencies>]
     packer publish <folder of a packed game> <target folder> <version>
-      [KVNEncryption|FileStreamEncryption|MemoryEncryption] [<tag>=<beginning of locations> ...]
-    packer icon <vector picture> <icon file for Windows>
-    packer licences <text file> <file that lists the shipped files of packages>
+      [KVNEncryption|FileStreamEncryption|MemoryEncryption] [<tag>=<prefix of locations> ...]
+    packer icon <SVG picture> <icon file for Windows>
+    packer licences <text file> <file with a list of all shipped package files>
     """;
 if (args is ["publish", var game, var target, var number, .. var more] && long.TryParse(number, CultureInfo.InvariantCulture, out var version))
 {
-    if (!GameFiles.AreIn(game)) return Fail($"'{game}' is no folder of a packed game. The build packs them: dotnet build src -c Release");
-    Publisher.Write(game, target, version, Encryption.Find(more.FirstOrDefault("")) ?? new KVNEncryption(),
+    if (!GameFiles.ExistIn(game)) return Fail($"'{game}' is not the folder of a packed game. To pack the games, run: dotnet build src -c Release");
+    Publisher.WriteVersion(game, target, version, Encryption.Find(more.FirstOrDefault("")) ?? new KVNEncryption(),
         [.. more.Where(static word => word.Contains('=')).Select(static word => (word.Split('=')[0], word.Split('=')[1]))]);
     return 0;
 }
@@ -30,11 +30,11 @@ if (args is ["licences", var licences, var shipped])
     return 0;
 }
 if (args is [] or [_] or ["publish" or "icon" or "licences", ..]) return Fail(Help);
-if (!Directory.Exists(args[0])) return Fail($"There is no content in '{args[0]}'.");
+if (!Directory.Exists(args[0])) return Fail($"The content folder '{args[0]}' doesn't exist.");
 var watch = Stopwatch.StartNew();
-if (args.Length >= 3) GameComponents.Add(args[2], args.Length > 3 ? File.ReadAllLines(args[3]) : []);
+if (args.Length >= 3) GameComponents.AddFromAssembly(args[2], args.Length > 3 ? File.ReadAllLines(args[3]) : []);
 var problems = new Problems();
-var made = ContentPacker.Run(args[0], args[1], problems);
+var made = ContentPacker.PackContent(args[0], args[1], problems);
 foreach (var line in problems.Lines) Console.WriteLine(line);
 if (problems.Any) return 1;
 if (made > 0) Console.WriteLine($"Packed {made} asset packages in {watch.Elapsed.TotalSeconds:F1} s.");

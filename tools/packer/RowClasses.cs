@@ -3,7 +3,7 @@ using GameFramework;
 
 namespace Packer;
 
-/// <summary>The classes of the tables' rows, from the game's own assembly.</summary>
+/// <summary>The classes of table rows in the game's assembly.</summary>
 static class RowClasses
 {
     static readonly string[] sharedModules = ["ItemModule", "CommonGameModule"];
@@ -13,14 +13,16 @@ static class RowClasses
         known.UnionWith(assembly.GetTypes()
             .Where(static type => typeof(ITableRow).IsAssignableFrom(type) && type is { IsAbstract: false, IsGenericType: false }));
 
-    /// <summary>The game's own class of a table, or else that of a module which games share; then the framework's.</summary>
-    public static IReadOnlyList<Type> Of(string game, string table)
+    /// <summary>
+    /// Returns the classes that read a table: the game's own class, or that of a shared module if the game has none, and then the framework's class.
+    /// </summary>
+    public static IReadOnlyList<Type> FindClasses(string game, string table)
     {
         var types = known.Where(type => TableAttribute.GetTableName(type) == table).ToArray();
-        var own = types.Where(type => IsOf(game, type)).ToArray();
-        if (own.Length == 0) own = [.. types.Where(static type => sharedModules.Any(module => IsOf(module, type)))];
+        var own = types.Where(type => IsInNamespace(game, type)).ToArray();
+        if (own.Length == 0) own = [.. types.Where(static type => sharedModules.Any(module => IsInNamespace(module, type)))];
         return [.. own, .. types.Where(static type => type.Namespace == typeof(PlainJson).Namespace)];
     }
 
-    static bool IsOf(string space, Type type) => type.Namespace == space || type.Namespace?.StartsWith(space + ".", StringComparison.Ordinal) == true;
+    static bool IsInNamespace(string space, Type type) => type.Namespace == space || type.Namespace?.StartsWith(space + ".", StringComparison.Ordinal) == true;
 }

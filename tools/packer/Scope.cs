@@ -1,8 +1,8 @@
 namespace Packer;
 
 /// <summary>
-/// The content that is open together: the shared one with that of the start, or with that of a game. Where both
-/// have a file of the same path, the scope's own counts.
+/// The content that is loaded together: the shared content, and that of the first screen or of one game. If both contain a file with the same
+/// path, the shared one is ignored.
 /// </summary>
 sealed class Scope
 {
@@ -15,7 +15,7 @@ sealed class Scope
         Name = Path.GetFileName(name);
         var files = new SortedDictionary<string, SourceFile>(StringComparer.Ordinal);
         foreach (var folder in new[] { "shared", name })
-            foreach (var file in SourceFile.Below(Path.Combine(content, folder)))
+            foreach (var file in SourceFile.FindAll(Path.Combine(content, folder)))
                 files[file.Path] = file;
 
         var groups = new SortedDictionary<string, (ContentFolder Folder, List<SourceFile> Files)>(StringComparer.Ordinal);
@@ -23,15 +23,15 @@ sealed class Scope
         {
             if (ContentFolder.All.FirstOrDefault(f => file.Path.StartsWith(f.Name, StringComparison.Ordinal)) is not { } folder)
             {
-                if (file.Path.Contains('/')) problems.Add(file.FullPath, 1, $"No content belongs into '{file.Path[..file.Path.LastIndexOf('/')]}'.");
+                if (file.Path.Contains('/')) problems.Add(file.FullPath, 1, $"'{file.Path[..file.Path.LastIndexOf('/')]}' is not a content folder.");
                 continue;
             }
-            if (!folder.Endings.Contains(file.Ending))
+            if (!folder.Endings.Contains(file.Extension))
             {
-                problems.Add(file.FullPath, 1, $"'{folder.Name}' takes {string.Join(" and ", folder.Endings)} files.");
+                problems.Add(file.FullPath, 1, $"'{folder.Name}' can only contain {string.Join(" and ", folder.Endings)} files.");
                 continue;
             }
-            var package = folder.PackageOf(file);
+            var package = folder.GetPackagePath(file);
             if (!groups.TryGetValue(package, out var group)) groups[package] = group = (folder, []);
             group.Files.Add(file);
         }
@@ -39,6 +39,6 @@ sealed class Scope
         Index = new(Packages, start?.Index, problems);
     }
 
-    public void Check(Problems problems) =>
-        Parallel.ForEach(Packages, package => package.Folder.Maker.Check(package, Index, problems));
+    public void CheckPackages(Problems problems) =>
+        Parallel.ForEach(Packages, package => package.Folder.Maker.CheckContent(package, Index, problems));
 }

@@ -1,15 +1,15 @@
 namespace Packer;
 
-/// <summary>A file of content. Its path below the scope's folder is what code and templates call it.</summary>
+/// <summary>A content file. <see cref="Path"/> is relative to the scope's folder. Code and templates refer to the file by this path.</summary>
 sealed record SourceFile(string Path, string FullPath)
 {
-    public string PathWithoutEnding => Path[..Path.LastIndexOf('.')];
-    public string Name => Asset.GetName(PathWithoutEnding);
-    public string Ending => System.IO.Path.GetExtension(Path).ToLowerInvariant();
+    public string PathWithoutExtension => Path[..Path.LastIndexOf('.')];
+    public string Name => Asset.GetName(PathWithoutExtension);
+    public string Extension => System.IO.Path.GetExtension(Path).ToLowerInvariant();
 
     public string ReadText() => File.ReadAllText(FullPath);
 
-    public static IEnumerable<SourceFile> Below(string folder) =>
+    public static IEnumerable<SourceFile> FindAll(string folder) =>
         !Directory.Exists(folder) ? [] : Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)
             .Select(file => new SourceFile(System.IO.Path.GetRelativePath(folder, file).Replace('\\', '/'), file))
             .Where(static file => !file.Path.Split('/').Any(static part => part.StartsWith('.')));

@@ -3,7 +3,7 @@ using GameFramework;
 
 namespace Packer;
 
-/// <summary>A table of a scope: a file in "Data/Config/", or a folder there whose files are one table together.</summary>
+/// <summary>A table of a scope: a file in "Data/Config/", or a subfolder whose files are merged into one table.</summary>
 sealed class Table
 {
     const string Rows = "Datas";
@@ -12,48 +12,51 @@ sealed class Table
 
     Table(string game, string path, IReadOnlyList<SourceFile> files)
     {
-        (Path, Files, Classes) = (path, files, RowClasses.Of(game, Asset.GetName(path)));
+        (Path, Files, Classes) = (path, files, RowClasses.FindClasses(game, Asset.GetName(path)));
         keys = new(ReadKeys);
     }
 
     public string Path { get; }
     public string Name => Asset.GetName(Path);
     public IReadOnlyList<SourceFile> Files { get; }
-    /// <summary>Of the rows. The framework may read a game's table in its own way.</summary>
+    /// <summary>Classes of the table's rows. There can be two, because the framework reads some tables of games with its own class.</summary>
     public IReadOnlyList<Type> Classes { get; }
 
-    /// <summary>The tables of one package.</summary>
-    public static IEnumerable<Table> Of(Package package) =>
-        package.Sources.GroupBy(source => (Path: PathOf(package, source), source.Ending)).Select(files => new Table(package.Game, files.Key.Path, [.. files]));
+    /// <summary>Returns the tables in a package.</summary>
+    public static IEnumerable<Table> FindAll(Package package) =>
+        package.Sources.GroupBy(source => (Path: GetTablePath(package, source), source.Extension))
+            .Select(files => new Table(package.Game, files.Key.Path, [.. files]));
 
-    static string PathOf(Package package, SourceFile source) =>
-        source.Path.IndexOf('/', package.Path.Length + 1) is var end and > 0 ? source.Path[..end] : source.PathWithoutEnding;
+    static string GetTablePath(Package package, SourceFile source) =>
+        source.Path.IndexOf('/', package.Path.Length + 1) is var end and > 0 ? source.Path[..end] : source.PathWithoutExtension;
 
-    /// <summary>All rows with their files; a single record is one.</summary>
+    /// <summary>Reads the rows of all files of the table. A file with a single record counts as one row.</summary>
     public IEnumerable<JsonCell> ReadRows() =>
-        Files.Where(static file => file.Ending == ".json").SelectMany(static file => RowsOf(JsonCell.Read(file.FullPath)));
+        Files.Where(static file => file.Extension == ".json").SelectMany(static file => GetRows(JsonCell.Read(file.FullPath)));
 
-    static IEnumerable<JsonCell> RowsOf(JsonCell root) =>
+    static IEnumerable<JsonCell> GetRows(JsonCell root) =>
         root[Rows] is { Kind: JsonTokenType.StartArray } rows ? rows.Items : root.Kind == JsonTokenType.StartArray ? root.Items : [root];
 
-    /// <summary>None for a row that has no key, or doesn't fit its class.</summary>
-    public string? KeyOf(JsonCell row)
+    /// <summary>Returns the key of a row, or null if it has none or can't be read with its class.</summary>
+    public string? GetKey(JsonCell row)
     {
         if (Classes.Count == 0) return row["id"]?.Text;
         try { return (JsonSerializer.Deserialize(row.Json, Classes[0], PlainJson.Options) as ITableRow)?.UniqueID?.ToString(); }
         catch (Exception failure) when (failure is JsonException or NotImplementedException) { return null; }
     }
 
-    /// <summary>A table that can't be read has everything: its own fault is told where it is checked.</summary>
-    public bool Has(string key) => keys.Value?.Contains(key) != false;
+    /// <summary>
+    /// Returns whether the table has a row with this key. Always true if the table can't be read, because that error is already reported for the table itself.
+    /// </summary>
+    public bool HasRow(string key) => keys.Value?.Contains(key) != false;
 
     HashSet<string>? ReadKeys()
     {
-        try { return [.. ReadRows().Select(KeyOf).OfType<string>()]; }
+        try { return [.. ReadRows().Select(GetKey).OfType<string>()]; }
         catch (ContentException) { return null; }
     }
 
-    /// <summary>What the game reads.</summary>
+    /// <summary>Returns the JSON text that is packed for the game: all files of the table, merged into one.</summary>
     public string ReadText()
     {
         if (Files.Count == 1) return Files[0].ReadText();

@@ -7,50 +7,52 @@ using GameFramework;
 
 namespace Packer;
 
-/// <summary>Looks whether a table fits the classes that read it, and whether all that it names is there.</summary>
+/// <summary>Checks whether a table's columns and values match the classes of its rows, and whether all assets and rows that it refers to exist.</summary>
 sealed class TableCheck(Table table, AssetIndex index, Problems problems)
 {
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     static TableCheck() => PlainJson.Options.MakeReadOnly(populateMissingResolver: true);
 
-    public void Run()
+    public void CheckRows()
     {
         var keys = new Dictionary<string, JsonCell>();
         foreach (var row in table.ReadRows())
         {
-            if (table.Classes.Count > 0 && Fits(row, table.Classes))
-                foreach (var type in table.Classes) CheckWorkedOut(row, type);
-            if (table.KeyOf(row) is { } key && !keys.TryAdd(key, row))
-                ReportError(row, $"'{key}' stands in the table '{table.Name}' twice, the first time in {Path.GetFileName(keys[key].File)}({keys[key].Line}).");
+            if (table.Classes.Count > 0 && CheckValue(row, table.Classes))
+                foreach (var type in table.Classes) CheckCalculatedNames(row, type);
+            if (table.GetKey(row) is { } key && !keys.TryAdd(key, row))
+                ReportError(row, $"The table '{table.Name}' already has a row '{key}' in {Path.GetFileName(keys[key].File)}({keys[key].Line}).");
         }
     }
 
     void ReportError(JsonCell at, string message) => problems.Add(at.File, at.Line, message);
 
-    /// <summary>Every member must be known to one of the classes, and suit all that know it.</summary>
-    bool Fits(JsonCell record, IReadOnlyList<Type> classes)
+    /// <summary>
+    /// Returns whether all members of a record are valid. At least one class must have the column, and the value must match all classes that have it.
+    /// </summary>
+    bool CheckValue(JsonCell record, IReadOnlyList<Type> classes)
     {
         var fits = true;
         foreach (var (name, value) in record.Members)
         {
-            var columns = classes.Select(type => InfoOf(type).Properties.FirstOrDefault(p => p.Name == name && p.Set != null)).OfType<JsonPropertyInfo>()
+            var columns = classes.Select(type => GetTypeInfo(type).Properties.FirstOrDefault(p => p.Name == name && p.Set != null)).OfType<JsonPropertyInfo>()
                 .ToArray();
             if (columns.Length == 0) ReportError(value, $"{classes[0].Name} has no '{name}'.");
             fits &= columns.Length > 0;
             foreach (var column in columns)
-                if (!Fits(value, column.PropertyType, name)) fits = false;
-                else if (NamesOf(column.AttributeProvider) is { } names) CheckNames(value, names);
+                if (!CheckValue(value, column.PropertyType, name)) fits = false;
+                else if (GetNames(column.AttributeProvider) is { } names) CheckNames(value, names);
         }
         return fits;
     }
 
-    bool Fits(JsonCell value, Type type, string column)
+    bool CheckValue(JsonCell value, Type type, string column)
     {
-        var info = InfoOf(type);
-        if (value.Kind == JsonTokenType.StartObject && info.Kind == JsonTypeInfoKind.Object) return Fits(value, [type]);
+        var info = GetTypeInfo(type);
+        if (value.Kind == JsonTokenType.StartObject && info.Kind == JsonTypeInfoKind.Object) return CheckValue(value, [type]);
         if (value.Kind == JsonTokenType.StartArray && info is { Kind: JsonTypeInfoKind.Enumerable, ElementType: { } element })
-            return value.Items.Count(item => !Fits(item, element, column)) == 0;
+            return value.Items.Count(item => !CheckValue(item, element, column)) == 0;
         try
         {
             JsonSerializer.Deserialize(value.Json, type, PlainJson.Options);
@@ -58,14 +60,14 @@ sealed class TableCheck(Table table, AssetIndex index, Problems problems)
         }
         catch (JsonException)
         {
-            ReportError(value, $"'{column}' takes {KindOf(info)}, not {value.Json}.");
+            ReportError(value, $"'{column}' must be {DescribeType(info)}, not {value.Json}.");
             return false;
         }
     }
 
-    static JsonTypeInfo InfoOf(Type type) => PlainJson.Options.GetTypeInfo(type);
+    static JsonTypeInfo GetTypeInfo(Type type) => PlainJson.Options.GetTypeInfo(type);
 
-    static string KindOf(JsonTypeInfo info) => info.Kind switch
+    static string DescribeType(JsonTypeInfo info) => info.Kind switch
     {
         JsonTypeInfoKind.Enumerable => "a list",
         JsonTypeInfoKind.Object or JsonTypeInfoKind.Dictionary => "an object",
@@ -78,7 +80,7 @@ sealed class TableCheck(Table table, AssetIndex index, Problems problems)
         },
     };
 
-    static NamesAttribute? NamesOf(ICustomAttributeProvider? member) =>
+    static NamesAttribute? GetNames(ICustomAttributeProvider? member) =>
         member?.GetCustomAttributes(typeof(NamesAttribute), true) is [NamesAttribute names] ? names : null;
 
     void CheckNames(JsonCell value, NamesAttribute names)
@@ -87,13 +89,13 @@ sealed class TableCheck(Table table, AssetIndex index, Problems problems)
         if (value.Kind is JsonTokenType.String or JsonTokenType.Number) CheckName(value, value.Text, names);
     }
 
-    /// <summary>Names that the class works out of several columns.</summary>
-    void CheckWorkedOut(JsonCell row, Type type)
+    /// <summary>Checks names that are calculated from several columns by read-only properties of the row's class.</summary>
+    void CheckCalculatedNames(JsonCell row, Type type)
     {
         var record = JsonSerializer.Deserialize(row.Json, type, PlainJson.Options);
         for (var at = type; at != null; at = at.BaseType)
             foreach (var property in at.GetProperties(Own))
-                if (!property.CanWrite && NamesOf(property) is { } names)
+                if (!property.CanWrite && GetNames(property) is { } names)
                     try
                     {
                         var value = property.GetValue(record);
@@ -114,7 +116,7 @@ sealed class TableCheck(Table table, AssetIndex index, Problems problems)
             if (!index.HasRow(other, name)) ReportError(at, $"The table '{other}' has no '{name}'.");
             return;
         }
-        // Code asks for some assets with an ending that tells their kind.
+        // Remove the extension, because code requests some assets with an extension for their type, such as ".mat".
         var ending = Path.GetExtension(name).ToLowerInvariant();
         if (ending.Length > 0 && ContentFolder.All.Any(folder => folder.Suffix == ending || folder.Endings.Contains(ending))) name = name[..^ending.Length];
         index.Find(names.What, names.Folder + name, message => ReportError(at, message));

@@ -6,7 +6,7 @@ using Proj_serka.GameState;
 
 namespace Photos;
 
-/// <summary>Grid-fight: both halves of the board are full, and the fighters have just met.</summary>
+/// <summary>Prepares the screenshot of grid-fight: both halves of the board are full, and the fighters have just met.</summary>
 sealed class GridBattle : IBattle
 {
     const int Level = 30;
@@ -16,11 +16,11 @@ sealed class GridBattle : IBattle
 
     public string Game => nameof(Proj_serka);
 
-    public IEnumerator Play()
+    public IEnumerator PlayToScreenshot()
     {
         while (GameStateControl.I.gameState != GameState.Ready) yield return null;
         yield return Wait.Seconds(1);
-        // No lesson and no present covers the fight.
+        // Mark all lessons and gifts as done, so that none of them covers the fight.
         var guide = GuideManager.Instance.guideData;
         (guide.guideStep, guide.isGuideSupply, guide.isGuideBag, guide.isGiveAssassinType) = ((int)GuideStep.End, true, true, true);
         ConfigMgr.Instance.dicLevel[Level].enemyConfig = Enemies;

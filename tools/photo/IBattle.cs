@@ -2,12 +2,12 @@ using System.Collections;
 
 namespace Photos;
 
-/// <summary>A battle worth a picture.</summary>
+/// <summary>Plays a game up to the moment of its screenshot.</summary>
 interface IBattle
 {
-    /// <summary>The name of the game's folder.</summary>
+    /// <summary>Name of the game's folder in content/.</summary>
     string Game { get; }
 
-    /// <summary>Plays from the start of the game to the moment of the picture.</summary>
-    IEnumerator Play();
+    /// <summary>Plays from the start of the game to the moment of the screenshot. Runs as a coroutine.</summary>
+    IEnumerator PlayToScreenshot();
 }

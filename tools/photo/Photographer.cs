@@ -2,13 +2,16 @@ using System.Collections;
 
 namespace Photos;
 
-/// <summary>Starts the real game in its window, plays a battle and takes a picture of it. The engine polls it once a frame.</summary>
+/// <summary>
+/// Starts the real game in its window, plays a battle and takes a screenshot of it. Implements <see cref="IInputDevice"/> only because the engine polls input
+/// devices in every frame.
+/// </summary>
 sealed class Photographer(IBattle battle, string path) : IInputDevice
 {
     bool hasBegun;
 
-    /// <summary>Returns the exit code of the program.</summary>
-    public static int Take(IBattle battle, string path)
+    /// <summary>Saves a screenshot of the battle to <paramref name="path"/>. Returns the exit code of the program.</summary>
+    public static int TakeScreenshot(IBattle battle, string path)
     {
         var data = Directory.CreateTempSubdirectory("photo");
         try { return Game.Run(GameApp.Options(data.FullName, new Photographer(battle, path))); }
@@ -21,18 +24,18 @@ sealed class Photographer(IBattle battle, string path) : IInputDevice
         hasBegun = true;
         var host = new SceneObject(nameof(Photographer));
         host.KeepAcrossScenes();
-        Routine.Start(Lead(), host);
+        Routine.Start(PlayBattle(), host);
     }
 
-    IEnumerator Lead()
+    IEnumerator PlayBattle()
     {
         GameFrameEntry.StartGame(battle.Game, Scenes.Active.Name);
         while (!GameStartEntry.EnterGame) yield return null;
-        for (var steps = battle.Play(); steps.MoveNext();) yield return steps.Current;
+        for (var steps = battle.PlayToScreenshot(); steps.MoveNext();) yield return steps.Current;
         AdsManager.Instance?.HideBanner();
         yield return null;
         Game.Screenshot(path);
-        // The frame that is drawn next is written.
+        // The screenshot is taken from the next frame, so wait before quitting.
         yield return null;
         yield return null;
         App.Quit();

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Photos;
 
-/// <summary>Puts photos beside each other on the colours of the sea, as a JPEG file.</summary>
+/// <summary>Combines screenshots side by side on a blue background, and saves them as a JPEG file.</summary>
 static class Poster
 {
     const int Height = 960, Width = Height * 9 / 16, Gap = 36, Corner = 28, Edge = 5;
@@ -19,7 +19,7 @@ static class Poster
         for (var i = 0; i < photos.Length; i++)
         {
             using var photo = SKImage.FromEncodedData(photos[i]);
-            Draw(canvas, photo, SKRect.Create(Gap + i * (Width + Gap), Gap, Width, Height));
+            DrawPhoto(canvas, photo, SKRect.Create(Gap + i * (Width + Gap), Gap, Width, Height));
         }
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         for (var quality = BestQuality; ; quality -= 2)
@@ -32,7 +32,7 @@ static class Poster
         }
     }
 
-    static void Draw(SKCanvas canvas, SKImage photo, SKRect place)
+    static void DrawPhoto(SKCanvas canvas, SKImage photo, SKRect place)
     {
         using var white = new SKPaint { Color = SKColors.White, IsAntialias = true, ImageFilter = SKImageFilter.CreateDropShadow(0, 8, 8, 8, shade) };
         canvas.DrawRoundRect(SKRect.Inflate(place, Edge, Edge), Corner + Edge, Corner + Edge, white);

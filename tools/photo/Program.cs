@@ -1,15 +1,16 @@
 using System.Diagnostics;
 using Photos;
 
-// photo [<file>]: takes the README's picture, a battle of each game beside the other. It needs a display, also a virtual one.
-// photo StarBattle <file> [<level>]: takes a picture of a level of star-conquest.
+// Usage: photo [<file>]. Creates the README's picture, which shows a battle of each game. Needs a display, which may be a virtual one.
+// Usage: photo StarBattle <file> [<level>]. Takes a screenshot of a level of star-conquest.
 const string Usual = "docs/games.jpg";
 if (!GameApp.CheckContent()) return 1;
-if (args is [nameof(StarBattle), var star]) return Photographer.Take(new StarBattle(), star);
-if (args is [nameof(StarBattle), var picture, var number] && int.TryParse(number, out var level)) return Photographer.Take(new StarBattle(level), picture);
-if (args is [nameof(GridBattle), var grid]) return Photographer.Take(new GridBattle(), grid);
+if (args is [nameof(StarBattle), var star]) return Photographer.TakeScreenshot(new StarBattle(), star);
+if (args is [nameof(StarBattle), var picture, var number] && int.TryParse(number, out var level))
+    return Photographer.TakeScreenshot(new StarBattle(level), picture);
+if (args is [nameof(GridBattle), var grid]) return Photographer.TakeScreenshot(new GridBattle(), grid);
 
-// There is one engine in a process.
+// Take each screenshot in a process of its own, because a process can only run one engine.
 var folder = Directory.CreateTempSubdirectory("photo");
 string[] battles = [nameof(StarBattle), nameof(GridBattle)];
 var photos = Array.ConvertAll(battles, name => Path.Combine(folder.FullName, name + ".png"));

@@ -4,7 +4,7 @@ using static Proj_rivo.Constant;
 
 namespace Photos;
 
-/// <summary>Star-conquest: every tower sends soldiers to the nearest towers of the others.</summary>
+/// <summary>Prepares the screenshot of star-conquest: every tower sends soldiers to the nearest towers of other camps.</summary>
 sealed class StarBattle(int level = StarBattle.Usual) : IBattle
 {
     const int Usual = 49, Seconds = 14, NoCamp = 0;
@@ -12,7 +12,7 @@ sealed class StarBattle(int level = StarBattle.Usual) : IBattle
 
     public string Game => nameof(Proj_rivo);
 
-    public IEnumerator Play()
+    public IEnumerator PlayToScreenshot()
     {
         while (LevelControl.I.PlaySate != PlayStateEnum.StartUI) yield return null;
         yield return Wait.Seconds(1);

@@ -1,8 +1,8 @@
 namespace Playing;
 
 /// <summary>
-/// Where a finger goes: the path of a widget ("btnStart", "GameUI/btnStart", "ShopUI/Level 7/btnBuy"; its parts are
-/// windows, outlets and names), an object, a place of the world, or a plain point of the screen, which nobody checks.
+/// The target of a simulated press or drag: the path of a widget ("btnStart", "GameUI/btnStart", "ShopUI/Level 7/btnBuy", see
+/// <see cref="WidgetSearch"/>), an object, a position in the world, or a screen point. Screen points are used without any checks.
 /// </summary>
 public readonly struct Place
 {
@@ -20,15 +20,17 @@ public readonly struct Place
     public static implicit operator Place(Vector3 world) => new(null, null, world, default);
     public static implicit operator Place(Vector2 screen) => new(null, null, null, screen);
 
-    public override string ToString() => path ?? (target != null ? WidgetSearch.PathOf(target) : $"{world?.ToString() ?? screen.ToString()}");
+    public override string ToString() => path ?? (target != null ? WidgetSearch.GetPath(target) : $"{world?.ToString() ?? screen.ToString()}");
 
-    /// <summary>Why a finger can't press there now; none when it can.</summary>
-    public string? Obstacle(out Vector2 point) => Locate(out point, out var found) ?? CoverAt(point, found);
+    /// <summary>Returns the reason why a finger can't press this place now, or null if it can. <paramref name="point"/> is the place on the screen.</summary>
+    public string? FindObstacle(out Vector2 point) => FindPoint(out point, out var found) ?? FindCover(point, found);
 
-    /// <summary>Why it can't be seen now, whatever lies above; none when it can.</summary>
-    public string? Locate(out Vector2 point) => Locate(out point, out _);
+    /// <summary>
+    /// Returns the reason why this place isn't on the screen now, or null if it is. Unlike <see cref="FindObstacle"/>, ignores other widgets that cover it.
+    /// </summary>
+    public string? FindPoint(out Vector2 point) => FindPoint(out point, out _);
 
-    string? Locate(out Vector2 point, out SceneObject? found)
+    string? FindPoint(out Vector2 point, out SceneObject? found)
     {
         (point, found) = (screen, target);
         if (IsPlainPoint) return null;
@@ -36,30 +38,30 @@ public readonly struct Place
         {
             if (path != null) found = WidgetSearch.Find(path);
             if (found is not { IsAlive: true }) return "isn't there";
-            if (WhoHides(found) is { } hider) return hider == found ? "is hidden" : $"is hidden with '{WidgetSearch.PathOf(hider)}'";
-            if (WidgetSearch.WindowOf(found) is { IsReady: false } window) return $"is in {window.GetType().Name}, which is still coming or already going";
+            if (FindHiddenAncestor(found) is { } hider) return hider == found ? "is hidden" : $"is hidden because '{WidgetSearch.GetPath(hider)}' is hidden";
+            if (WidgetSearch.FindWindow(found) is { IsReady: false } window) return $"is in {window.GetType().Name}, which is still opening or already closing";
         }
         if (found?.RectTransform == null && Camera.Main == null) return "can't be seen: there is no camera";
-        point = world is { } place ? OnScreen(place) : ScriptedInput.CentreOf(found!);
-        return point.X < 0 || point.Y < 0 || point.X >= Screen.Width || point.Y >= Screen.Height ? $"lies outside of the screen, at {point}" : null;
+        point = world is { } place ? ToScreen(place) : ScriptedInput.CentreOf(found!);
+        return point.X < 0 || point.Y < 0 || point.X >= Screen.Width || point.Y >= Screen.Height ? $"is outside of the screen, at {point}" : null;
     }
 
     bool IsPlainPoint => path == null && target == null && world == null;
 
-    string? CoverAt(Vector2 point, SceneObject? found)
+    string? FindCover(Vector2 point, SceneObject? found)
     {
         if (IsPlainPoint) return null;
         var top = EventSystem.Current?.HitTest(point);
-        return found?.RectTransform == null ? CoverOfWorld(top) : CoverOf(found, top);
+        return found?.RectTransform == null ? FindCoverOfWorld(top) : FindCoverOfWidget(found, top);
     }
 
-    static Vector2 OnScreen(Vector3 place)
+    static Vector2 ToScreen(Vector3 place)
     {
         var point = Camera.Main!.WorldToScreen(place);
         return new(point.X, point.Y);
     }
 
-    static SceneObject? WhoHides(SceneObject target)
+    static SceneObject? FindHiddenAncestor(SceneObject target)
     {
         SceneObject? hider = null;
         for (var at = target; at != null; at = at.Parent)
@@ -67,16 +69,19 @@ public readonly struct Place
         return hider;
     }
 
-    static string? CoverOf(SceneObject target, SceneObject? top)
+    static string? FindCoverOfWidget(SceneObject target, SceneObject? top)
     {
-        if (top == null) return "takes no presses, or is cut away";
+        if (top == null) return "ignores presses, or is clipped by a mask";
         var taker = (top.GetInAncestors<IPointerClick>() as Component)?.Object;
-        if (!IsWithin(top, target) && (taker == null || !IsWithin(target, taker))) return $"is covered by '{WidgetSearch.PathOf(top)}'";
+        if (!IsWithin(top, target) && (taker == null || !IsWithin(target, taker))) return $"is covered by '{WidgetSearch.GetPath(top)}'";
         return taker?.Get<Selectable>() is { IsInteractable: false } ? "is disabled" : null;
     }
 
-    /// <summary>What takes drags for the world, such as a clear sheet below the buttons, is no cover.</summary>
-    static string? CoverOfWorld(SceneObject? top)
+    /// <summary>
+    /// Returns a message if a widget covers this position in the world, otherwise null. Transparent widgets that handle presses and drags for the world don't
+    /// count; buttons and scroll views do.
+    /// </summary>
+    static string? FindCoverOfWorld(SceneObject? top)
     {
         if (top == null) return null;
         for (var at = top; at != null; at = at.Parent)
@@ -84,7 +89,7 @@ public readonly struct Place
             if (at.Get<Selectable>() != null || at.Get<ScrollView>() != null) break;
             if (at.Get<IPointerDown>() != null || at.Get<IPointerClick>() != null || at.Get<IDrag>() != null) return null;
         }
-        return $"is covered by '{WidgetSearch.PathOf(top)}'";
+        return $"is covered by '{WidgetSearch.GetPath(top)}'";
     }
 
     static bool IsWithin(SceneObject part, SceneObject whole)

@@ -8,10 +8,10 @@ sealed class PlayLog : IDisposable
     readonly Queue<string> lines = [];
     readonly List<string> allowed = [], errors = [];
 
-    public PlayLog() => Log.Written += Keep;
-    public void Dispose() => Log.Written -= Keep;
+    public PlayLog() => Log.Written += OnLogWritten;
+    public void Dispose() => Log.Written -= OnLogWritten;
 
-    public void Allow(string part)
+    public void AllowError(string part)
     {
         lock (lines) allowed.Add(part);
     }
@@ -22,7 +22,7 @@ sealed class PlayLog : IDisposable
         if (errors.Count == 0) return null;
         lock (lines)
         {
-            // Checked only now: errors of the program's start come before the test can allow them.
+            // Remove allowed errors here, not when they are logged: errors from the program's start are logged before the test can allow them.
             errors.RemoveAll(error => allowed.Exists(error.Contains));
             if (errors.Count == 0) return null;
             var taken = string.Join('\n', errors.Distinct());
@@ -36,7 +36,7 @@ sealed class PlayLog : IDisposable
         lock (lines) return string.Join('\n', lines);
     }
 
-    void Keep(string message, string stack, LogKind kind)
+    void OnLogWritten(string message, string stack, LogKind kind)
     {
         lock (lines)
         {

@@ -3,9 +3,9 @@ using System.Runtime.CompilerServices;
 namespace Playing;
 
 /// <summary>
-/// Plays the real program without a window, as fast as the machine allows: by touches that take the way of a
-/// finger, so that what lies above takes the press. Everything fails with the log in the message, also as soon as
-/// the game logs an error. One at a time in a process.
+/// Plays the real program without a window, as fast as the machine allows. Its touches are handled like those of a finger, so the topmost
+/// widget gets a press. All methods throw a <see cref="PlayFailedException"/> if they can't succeed or the game logs an error. There can only
+/// be one player at a time in each process.
 /// </summary>
 public sealed class ScriptedPlayer : IDisposable
 {
@@ -13,7 +13,9 @@ public sealed class ScriptedPlayer : IDisposable
     readonly PlayLog log = new();
     readonly bool ownsFolder;
 
-    /// <summary>Opens the program at its first screen; without a folder on new data, which go with the player.</summary>
+    /// <summary>
+    /// Starts the program at its first screen. Without <paramref name="dataFolder"/> it starts with new data, which are deleted when the player is disposed.
+    /// </summary>
     public ScriptedPlayer(string? dataFolder = null, Func<string, GameOptions>? program = null)
     {
         ownsFolder = dataFolder == null;
@@ -24,44 +26,44 @@ public sealed class ScriptedPlayer : IDisposable
 
     public HeadlessGame Program { get; private set; }
     public string DataFolder { get; }
-    /// <summary>Long frames make a long battle shorter; none lasts longer than 0.25 seconds.</summary>
+    /// <summary>Length of a frame in game seconds, at most 0.25. Longer frames make long battles faster to play.</summary>
     public float FrameTime { get; set; } = HeadlessGame.FrameTime;
-    /// <summary>How many game seconds a press waits for what is hidden, covered or still on its way.</summary>
+    /// <summary>Game seconds that a press waits for a target that is hidden, covered or still opening, before it fails.</summary>
     public float Patience { get; set; } = 3;
 
-    /// <summary>Errors with these words in them are expected.</summary>
-    public void Allow(string error) => log.Allow(error);
+    /// <summary>Ignores logged errors that contain this text.</summary>
+    public void AllowError(string error) => log.AllowError(error);
 
-    /// <summary>False, with a line in the log, where the game's files weren't built.</summary>
-    public static bool CanPlay() => GameApp.CheckContent();
+    /// <summary>Returns whether the game's content was built. If it wasn't, logs an error.</summary>
+    public static bool CheckContent() => GameApp.CheckContent();
 
-    // From game to game.
+    // Starting and closing games
 
-    /// <summary>Starts a game without its card, and waits until it runs.</summary>
+    /// <summary>Starts a game directly, without pressing its card, and waits until it runs.</summary>
     public void Start(string game)
     {
-        WaitForChoice();
+        WaitForFirstScreen();
         GameFrameEntry.StartGame(game, Scenes.Active.Name);
-        WaitUntilRuns(game);
+        WaitUntilGameRuns(game);
     }
 
-    /// <summary>Starts a game by its card on the first screen.</summary>
+    /// <summary>Starts a game by pressing its card on the first screen, and waits until it runs.</summary>
     public void Choose(string game)
     {
-        WaitForChoice();
-        var card = Scenes.FindAll<GameCollection.MineGameEntry>().Find(card => card.mineGameName == game) ?? throw Failure($"'{game}' has no card.");
+        WaitForFirstScreen();
+        var card = Scenes.FindAll<GameCollection.MineGameEntry>().Find(card => card.mineGameName == game) ?? throw CreateFailure($"'{game}' has no card.");
         Tap(card);
-        WaitUntilRuns(game);
+        WaitUntilGameRuns(game);
     }
 
-    void WaitForChoice() => WaitUntil(static () => Scenes.FindAll<GameCollection.ChoiceScene>().Count > 0, 10, "the first screen");
+    void WaitForFirstScreen() => WaitUntil(static () => Scenes.FindAll<GameCollection.ChoiceScene>().Count > 0, 10, "the first screen");
 
-    public void WaitUntilRuns(string game) => WaitUntil(() => RunningGame == game, 30, $"the start of {game}");
+    public void WaitUntilGameRuns(string game) => WaitUntil(() => RunningGame == game, 30, $"the start of {game}");
 
-    /// <summary>None on the first screen, and while a game is only starting.</summary>
+    /// <summary>Folder name of the running game, or null on the first screen and while a game is starting.</summary>
     public static string? RunningGame => Scenes.FindAll<GameStartEntry>().Exists(static entry => entry.HasBegun) ? GlobalData.MineAppName : null;
 
-    /// <summary>Closes the program as a player does, and opens it again.</summary>
+    /// <summary>Closes the program normally, so that it saves, and starts it again.</summary>
     public void Reopen()
     {
         Program.Dispose();
@@ -69,27 +71,27 @@ public sealed class ScriptedPlayer : IDisposable
         Program = new(program(DataFolder));
     }
 
-    /// <summary>Ends the program without a chance to save, and opens it again on what was stored by then.</summary>
+    /// <summary>Restarts the program as after a crash: it can't save on exit, and starts with the files that were stored before.</summary>
     public void KillAndReopen()
     {
         var stored = Directory.CreateTempSubdirectory("player-").FullName;
-        Copy(DataFolder, stored);
+        CopyFolder(DataFolder, stored);
         Program.Dispose();
         log.TakeErrors();
         Directory.Delete(DataFolder, recursive: true);
-        Copy(stored, DataFolder);
+        CopyFolder(stored, DataFolder);
         Directory.Delete(stored, recursive: true);
         Program = new(program(DataFolder));
     }
 
-    static void Copy(string from, string to)
+    static void CopyFolder(string from, string to)
     {
         Directory.CreateDirectory(to);
-        foreach (var folder in Directory.GetDirectories(from)) Copy(folder, Path.Combine(to, Path.GetFileName(folder)));
+        foreach (var folder in Directory.GetDirectories(from)) CopyFolder(folder, Path.Combine(to, Path.GetFileName(folder)));
         foreach (var file in Directory.GetFiles(from)) File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
     }
 
-    /// <summary>Closes the program. An error that was logged meanwhile fails here at the latest.</summary>
+    /// <summary>Closes the program. Throws if the game has logged errors since the last check.</summary>
     public void Dispose()
     {
         Program.Dispose();
@@ -98,7 +100,7 @@ public sealed class ScriptedPlayer : IDisposable
         CheckLog();
     }
 
-    // Time.
+    // Time
 
     public void Step(int frames = 1)
     {
@@ -109,43 +111,43 @@ public sealed class ScriptedPlayer : IDisposable
         }
     }
 
-    /// <summary>Lets game time pass.</summary>
+    /// <summary>Runs the game for some seconds of game time, without input.</summary>
     public void Run(float seconds) => Step((int)MathF.Ceiling(seconds / FrameTime));
 
-    /// <summary>Fails when the condition doesn't hold within so many game seconds.</summary>
+    /// <summary>Runs the game until the condition is true. Throws if that takes longer than <paramref name="seconds"/> of game time.</summary>
     public void WaitUntil(Func<bool> condition, float seconds = 10, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
         for (var left = seconds; !condition(); left -= FrameTime)
         {
-            if (left <= 0) throw Failure($"{seconds} seconds were not enough for: {what}");
+            if (left <= 0) throw CreateFailure($"{seconds} seconds were not enough for: {what}");
             Step();
         }
     }
 
     void CheckLog()
     {
-        if (log.TakeErrors() is { } errors) throw Failure("The game logged an error: " + errors);
+        if (log.TakeErrors() is { } errors) throw CreateFailure("The game logged an error: " + errors);
     }
 
-    PlayFailedException Failure(string reason) => new(reason, log.ToString());
+    PlayFailedException CreateFailure(string reason) => new(reason, log.ToString());
 
-    // Windows.
+    // Windows
 
-    /// <summary>It has fully come and takes presses.</summary>
+    /// <summary>Returns whether a window is completely open and reacts to presses.</summary>
     public bool IsOpen<T>() where T : BaseUI => IsOpen(typeof(T).Name);
     public bool IsOpen(string window) => GameFrameEntry.HaveModule<UIModule>()?.GetUI(window) is { IsReady: true };
 
-    /// <summary>The window, once it has fully come.</summary>
+    /// <summary>Waits until a window is completely open, and returns it.</summary>
     public T WaitFor<T>(float seconds = 10) where T : BaseUI
     {
         WaitUntil(IsOpen<T>, seconds, typeof(T).Name);
         return GameFrameEntry.GetModule<UIModule>().GetUI<T>()!;
     }
 
-    // Fingers.
+    // Touches
 
-    /// <summary>The object of a path as in <see cref="Place"/>, also a hidden one.</summary>
-    public SceneObject Find(string path) => WidgetSearch.Find(path) ?? throw Failure($"There is no '{path}'. {OpenWindows}");
+    /// <summary>Returns the object at a path as in <see cref="Place"/>, even if it is hidden.</summary>
+    public SceneObject Find(string path) => WidgetSearch.Find(path) ?? throw CreateFailure($"There is no '{path}'. {OpenWindows}");
 
     public void Tap(Place place)
     {
@@ -153,7 +155,7 @@ public sealed class ScriptedPlayer : IDisposable
         CheckLog();
     }
 
-    /// <summary>From one place to another, in so many frames. Only where it begins must nothing lie above.</summary>
+    /// <summary>Drags from one place to another within a number of frames. Other widgets may cover the end of the drag, but not its start.</summary>
     public void Drag(Place from, Place to, int frames = 10)
     {
         Program.Drag(WaitFor(from), WaitFor(to, coveredToo: true), frames);
@@ -164,9 +166,9 @@ public sealed class ScriptedPlayer : IDisposable
     {
         for (var left = Patience; ; left -= FrameTime)
         {
-            var obstacle = coveredToo ? place.Locate(out var point) : place.Obstacle(out point);
+            var obstacle = coveredToo ? place.FindPoint(out var point) : place.FindObstacle(out point);
             if (obstacle == null) return point;
-            if (left <= 0) throw Failure($"'{place}' {obstacle}. {OpenWindows}");
+            if (left <= 0) throw CreateFailure($"'{place}' {obstacle}. {OpenWindows}");
             Step();
         }
     }

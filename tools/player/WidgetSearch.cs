@@ -1,18 +1,20 @@
 namespace Playing;
 
-/// <summary>Finds objects by paths such as "ShopUI/btnBuy": each part is an open window,
-/// an outlet or an object's name, at any depth below the part before it.</summary>
+/// <summary>
+/// Finds objects by paths such as "ShopUI/btnBuy". Each part of a path is the name of an open window, an outlet or an object, at any depth below the previous
+/// part.
+/// </summary>
 public static class WidgetSearch
 {
     public static IEnumerable<BaseUI> Windows => GameFrameEntry.HaveModule<UIModule>()?.UIList.Values ?? [];
 
-    /// <summary>The first one that is shown, in the latest window first; else one that is hidden.</summary>
+    /// <summary>Returns the first visible object at a path, or a hidden one if there is no visible one. Searches the latest window first.</summary>
     public static SceneObject? Find(string path)
     {
         var names = path.Split('/');
         SceneObject? hidden = null;
         foreach (var found in Windows.Reverse().Where(static window => window.gameObject != null)
-            .SelectMany(window => In(window, names)).Concat(InScenes(names)))
+            .SelectMany(window => FindInWindow(window, names)).Concat(FindInScenes(names)))
         {
             if (found.IsActive) return found;
             hidden ??= found;
@@ -20,35 +22,35 @@ public static class WidgetSearch
         return hidden;
     }
 
-    static IEnumerable<SceneObject> In(BaseUI window, string[] names) =>
-        Below(window.gameObject, names[0] == window.GetType().Name ? names[1..] : names);
+    static IEnumerable<SceneObject> FindInWindow(BaseUI window, string[] names) =>
+        FindBelow(window.gameObject, names[0] == window.GetType().Name ? names[1..] : names);
 
-    static IEnumerable<SceneObject> InScenes(string[] names) =>
-        Scenes.Find(names[0]) is { } top ? Below(top, names[1..]) : [];
+    static IEnumerable<SceneObject> FindInScenes(string[] names) =>
+        Scenes.Find(names[0]) is { } top ? FindBelow(top, names[1..]) : [];
 
-    static IEnumerable<SceneObject> Below(SceneObject at, string[] names) =>
-        names.Aggregate<string, IEnumerable<SceneObject>>([at], static (places, name) => places.SelectMany(place => Below(place, name)));
+    static IEnumerable<SceneObject> FindBelow(SceneObject at, string[] names) =>
+        names.Aggregate<string, IEnumerable<SceneObject>>([at], static (places, name) => places.SelectMany(place => FindBelow(place, name)));
 
-    static IEnumerable<SceneObject> Below(SceneObject at, string name) =>
+    static IEnumerable<SceneObject> FindBelow(SceneObject at, string name) =>
         at.GetAllInDescendants<Outlets>(inactiveToo: true).Select(outlets => outlets.Find(name)).OfType<SceneObject>()
-            .Concat(Branch(at).Where(part => part.Name == name));
+            .Concat(GetDescendants(at).Where(part => part.Name == name));
 
-    static IEnumerable<SceneObject> Branch(SceneObject at) => at.Children.SelectMany(static child => Branch(child).Prepend(child));
+    static IEnumerable<SceneObject> GetDescendants(SceneObject at) => at.Children.SelectMany(static child => GetDescendants(child).Prepend(child));
 
-    /// <summary>"ShopUI/Panel/BtnBuy".</summary>
-    public static string PathOf(SceneObject target)
+    /// <summary>Returns an object's full path from its window, such as "ShopUI/Panel/BtnBuy".</summary>
+    public static string GetPath(SceneObject target)
     {
         var path = target.Name;
-        for (var at = target; at.Parent != null && WindowAt(at) == null; at = at.Parent) path = $"{at.Parent.Name}/{path}";
+        for (var at = target; at.Parent != null && GetWindow(at) == null; at = at.Parent) path = $"{at.Parent.Name}/{path}";
         return path;
     }
 
-    public static BaseUI? WindowOf(SceneObject target)
+    public static BaseUI? FindWindow(SceneObject target)
     {
         for (var at = target; at != null; at = at.Parent)
-            if (WindowAt(at) is { } window) return window;
+            if (GetWindow(at) is { } window) return window;
         return null;
     }
 
-    static BaseUI? WindowAt(SceneObject target) => Windows.FirstOrDefault(window => window.gameObject == target);
+    static BaseUI? GetWindow(SceneObject target) => Windows.FirstOrDefault(window => window.gameObject == target);
 }

@@ -134,7 +134,7 @@ public sealed class FlatRendererTests : IDisposable
     {
         CreateParticles(p => (p.Rate, p.Loops, p.Life) = (100, true, new(1)));
         for (var i = 0; i < 200; i++) StepAndCollect();
-        Assert.Equal(0, Garbage.Of(() =>
+        Assert.Equal(0, Garbage.CountBytes(() =>
         {
             for (var i = 0; i < 100; i++) StepAndCollect();
         }));

@@ -120,7 +120,7 @@ public sealed class QueryTests : IDisposable
     {
         for (var i = 0; i < 100; i++) AddCollider<SphereCollider>("tower", new(i, 0, 0));
         var found = new List<Collider>(200);
-        Assert.Equal(0, Garbage.Of(() =>
+        Assert.Equal(0, Garbage.CountBytes(() =>
         {
             Physics.Raycast(new(new(5, 9, 0), -Vector3.UnitY), 50, Layers.All, out _);
             Physics.OverlapCapsule(Vector3.Zero, new(50, 0, 0), 1, Layers.All, found);

@@ -40,7 +40,7 @@ public sealed class LogFileTests : IDisposable
     [InlineData("all", "by the way\nwarning: careful")]
     public void The_console_shows_only_warnings_and_errors_unless_set_to_all(string setting, string shown)
     {
-        var start = Display.ProgramOf(Speak);
+        var start = Display.CreateStartInfo(Speak);
         start.Environment["TOY_BATTLES_LOG"] = setting;
         using var process = Process.Start(start)!;
         Assert.Equal(shown, process.StandardOutput.ReadToEnd().ReplaceLineEndings("\n").Trim());

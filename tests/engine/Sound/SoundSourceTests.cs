@@ -75,7 +75,7 @@ public sealed class SoundSourceTests : IDisposable
     public void Playing_hundreds_of_sounds_allocates_no_memory_and_frees_their_voices()
     {
         var clip = Silence(0.1f);
-        Assert.Equal(0, Garbage.Of(() =>
+        Assert.Equal(0, Garbage.CountBytes(() =>
         {
             for (var i = 0; i < 500; i++) SoundOutput.PlayOnce(clip);
             SoundOutput.Update();

@@ -101,7 +101,7 @@ public class LabelTests
         var label = screen.Place<Label>("clock", 300, 300, 600);
         label.EdgeWidth = 6;
         Show(200);
-        Assert.InRange(Garbage.Of(() => Show(200)), 0, 200);
+        Assert.InRange(Garbage.CountBytes(() => Show(200)), 0, 200);
         Assert.Equal("03:19", label.Text);
 
         void Show(int seconds)

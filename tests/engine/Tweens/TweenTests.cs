@@ -206,6 +206,6 @@ public sealed class TweenTests : IDisposable
     {
         for (var i = 0; i < 200; i++) new SceneObject("o").TweenLocalPosition(new(1, 0, 0), 2).SetLoops(-1, Loop.BackAndForth);
         game.Step(10);
-        Assert.Equal(0, Garbage.Of(() => game.Step(100)));
+        Assert.Equal(0, Garbage.CountBytes(() => game.Step(100)));
     }
 }

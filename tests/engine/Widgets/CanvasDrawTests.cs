@@ -209,7 +209,7 @@ public class CanvasDrawTests
         var lists = new RenderQueue();
         for (var i = 0; i < 50; i++) Frame();
 
-        Assert.Equal(0, Garbage.Of(() =>
+        Assert.Equal(0, Garbage.CountBytes(() =>
         {
             for (var i = 0; i < 100; i++) Frame();
         }));
@@ -241,10 +241,10 @@ public class CanvasDrawTests
     }
 
     [WindowFact]
-    public void Additional_texture_coordinates_reach_the_outline_shader() => Display.Run(() =>
+    public void Additional_texture_coordinates_reach_the_outline_shader() => Display.RunInWindow(() =>
     {
         Colour red = new(1, 0, 0), blue = new(0, 0, 1);
-        using var picture = WindowPicture.Of(() =>
+        using var picture = WindowPicture.TakeScreenshot(() =>
         {
             var canvas = new SceneObject("canvas").Add<Canvas>();
             var image = TestScreen.Place<Image>(canvas.Object, "image", 360, 640, 200, 200);
@@ -254,7 +254,7 @@ public class CanvasDrawTests
             image.Material.SetColour("_OutlineColor", red);
             image.Material.SetFloat("_OutlineWidth", 20);
         });
-        Assert.Equal((blue, red, Colour.Black), (picture.At(300, 640), picture.At(250, 640), picture.At(230, 640)));
+        Assert.Equal((blue, red, Colour.Black), (picture.GetColour(300, 640), picture.GetColour(250, 640), picture.GetColour(230, 640)));
     });
 
     [Fact]

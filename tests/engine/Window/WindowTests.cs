@@ -18,10 +18,10 @@ public class WindowTests
     }
 
     [WindowFact]
-    public void The_window_shows_3D_models_and_clipped_flat_shapes() => Display.Run(() =>
+    public void The_window_shows_3D_models_and_clipped_flat_shapes() => Display.RunInWindow(() =>
     {
         Colour red = new(1, 0, 0), blue = new(0, 0, 1), green = new(0, 1, 0);
-        using var picture = WindowPicture.Of(() =>
+        using var picture = WindowPicture.TakeScreenshot(() =>
         {
             // With this camera, one world unit equals one screen unit.
             var camera = new SceneObject("camera") { Position = new(360, 640, -500) }.Add<Camera>();
@@ -33,11 +33,11 @@ public class WindowTests
             (cube.Mesh, cube.Colour) = (Shapes.CreateCube(1, new(1, 1, 1, 1)), red);
         });
 
-        Assert.Equal(green, picture.At(360, 640));
-        Assert.Equal(blue, picture.At(200, 1000));
-        Assert.Equal((green, blue), (picture.At(480, 1000), picture.At(520, 1000)));
-        Assert.Equal((green, blue), (picture.At(200, 300), picture.At(230, 300)));
-        var cubeColour = picture.At(500, 300);
+        Assert.Equal(green, picture.GetColour(360, 640));
+        Assert.Equal(blue, picture.GetColour(200, 1000));
+        Assert.Equal((green, blue), (picture.GetColour(480, 1000), picture.GetColour(520, 1000)));
+        Assert.Equal((green, blue), (picture.GetColour(200, 300), picture.GetColour(230, 300)));
+        var cubeColour = picture.GetColour(500, 300);
         Assert.True(cubeColour.R > 0.3f && cubeColour.G < 0.2f, cubeColour.ToString());
 
         static void Add(Vector3 at, Colour colour, ClipRegion clip)
@@ -48,11 +48,11 @@ public class WindowTests
     });
 
     [WindowFact]
-    public void Every_shader_runs_on_the_graphics_card() => Display.Run(() =>
+    public void Every_shader_runs_on_the_graphics_card() => Display.RunInWindow(() =>
     {
         var complaints = new List<string>();
         Log.Written += (message, _, kind) => { if (kind != LogKind.Info && !message.Contains("sound")) complaints.Add(message); };
-        using var picture = WindowPicture.Of(() =>
+        using var picture = WindowPicture.TakeScreenshot(() =>
         {
             new SceneObject("sun").Add<Sunlight>();
             new SceneObject("camera") { Position = new(0, 0, -10) }.Add<Camera>();
@@ -70,10 +70,10 @@ public class WindowTests
     });
 
     [WindowFact]
-    public void The_image_of_a_camera_is_shown_upright_on_the_screen() => Display.Run(() =>
+    public void The_image_of_a_camera_is_shown_upright_on_the_screen() => Display.RunInWindow(() =>
     {
         Colour red = new(1, 0, 0), blue = new(0, 0, 1), green = new(0, 1, 0);
-        using var picture = WindowPicture.Of(() =>
+        using var picture = WindowPicture.TakeScreenshot(() =>
         {
             var portrait = new RenderTexture(128, 128);
             var painter = new SceneObject("painter") { Position = new(1000, 0, -10) }.Add<Camera>();
@@ -89,10 +89,10 @@ public class WindowTests
             Add(new(360, 640, 0), 200, Colour.White, portrait);
         });
 
-        Assert.Equal(blue, picture.At(360, 690));
-        Assert.Equal(red, picture.At(310, 590));
-        Assert.True(picture.At(410, 590) is { R: > 0.3f, G: > 0.3f, B: > 0.3f });
-        Assert.Equal(green, picture.At(310, 690));
+        Assert.Equal(blue, picture.GetColour(360, 690));
+        Assert.Equal(red, picture.GetColour(310, 590));
+        Assert.True(picture.GetColour(410, 590) is { R: > 0.3f, G: > 0.3f, B: > 0.3f });
+        Assert.Equal(green, picture.GetColour(310, 690));
 
         static Square Add(Vector3 at, float size, Colour colour, Texture? texture)
         {

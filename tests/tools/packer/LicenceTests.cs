@@ -14,7 +14,7 @@ public sealed class LicenceTests : IDisposable
     public void Dispose() => folder.Dispose();
 
     [Fact]
-    public void Every_shipped_package_is_named_with_its_text()
+    public void The_file_contains_all_shipped_packages_with_their_licences()
     {
         const string free = "Do what you like.";
         string[] shipped = [AddPackage("Drawing", "MIT", free), AddPackage("Drawing.Native", "MIT", free), AddPackage("Physics", "file", Notices),
@@ -31,7 +31,7 @@ public sealed class LicenceTests : IDisposable
     public void An_unknown_licence_is_an_error() =>
         Assert.Contains("'Strange'", Assert.Throws<InvalidDataException>(() => LicenceFile.Write("unused", [AddPackage("New", "Strange")])).Message);
 
-    /// <summary>Returns the path of a library in it.</summary>
+    /// <summary>Creates a package with a description and a licence. Returns the path of its library.</summary>
     string AddPackage(string name, string licence, string? text = null)
     {
         var package = Path.Combine(folder.Path, name);

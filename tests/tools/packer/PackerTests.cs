@@ -34,13 +34,13 @@ public sealed class PackerTests : IDisposable
     int Pack(out string problems)
     {
         var found = new Problems();
-        var made = ContentPacker.Run(Content, Output, found);
+        var made = ContentPacker.PackContent(Content, Output, found);
         problems = string.Join("\n", found.Lines).Replace(Content + Path.DirectorySeparatorChar, "").Replace('\\', '/');
         return made;
     }
 
     [Fact]
-    public void Content_comes_back_out_of_its_packages()
+    public void Packed_content_can_be_loaded()
     {
         Write("shared/UIAtlas/Common/star.svg", Star);
         Write("shared/Models/Camp.xml", Tent);
@@ -63,7 +63,7 @@ public sealed class PackerTests : IDisposable
     }
 
     [Fact]
-    public void Only_what_changed_is_packed_and_equal_content_gives_equal_bytes()
+    public void Only_changed_packages_are_written_and_equal_content_gives_equal_bytes()
     {
         Write("shared/Models/Camp.xml", Tent);
         Write("builtin/Data/Config/Prices.json", "{}");
@@ -83,7 +83,7 @@ public sealed class PackerTests : IDisposable
     }
 
     [Fact]
-    public void A_game_sees_what_is_shared_and_the_start_does_not_see_the_game()
+    public void Games_can_use_shared_content_and_the_first_screen_cannot_use_that_of_games()
     {
         Write("shared/Models/Camp.xml", Tent);
         Write("meadow/Models/Own.xml", Tent.Replace("Tent", "Hut"));
@@ -94,7 +94,7 @@ public sealed class PackerTests : IDisposable
     }
 
     [Fact]
-    public void A_text_key_must_stand_in_its_table()
+    public void Text_keys_must_exist_in_their_table()
     {
         new TestParts().AddAll();
         Write("shared/Data/Config/Words.json", "{\"Datas\": [{\"id\": \"Play\"}, {\"id\": 7}]}");
@@ -108,7 +108,7 @@ public sealed class PackerTests : IDisposable
     }
 
     [Fact]
-    public void What_changes_another_template_is_checked_where_it_stands()
+    public void Errors_in_overrides_of_another_template_are_reported_at_their_own_line()
     {
         new TestParts().AddAll();
         Write("shared/Data/Config/Words.json", "[{\"id\": \"Play\"}]");
@@ -132,7 +132,7 @@ public sealed class PackerTests : IDisposable
     [InlineData("Models/A.xml", "<solids>\n<solid name='A'><box size='1' colour='pink'/></solid></solids>", "(2): error CONTENT: The palette has no 'pink'.")]
     [InlineData("Models/A.xml", "<solids>\n<solid name='A'>\n<box size='1' colour='#FFF' hight='2'/></solid></solids>",
         "(3): error CONTENT: 'box' has no 'hight'.")]
-    [InlineData("Models/A.xml", "<solids><solid name='A'>\n<copy solid='A'/></solid></solids>", "(2): error CONTENT: The solid 'A' is a part of itself.")]
+    [InlineData("Models/A.xml", "<solids><solid name='A'>\n<copy solid='A'/></solid></solids>", "(2): error CONTENT: The solid 'A' contains itself.")]
     [InlineData("Data/A.json", "{\n\"a\": 1,\n}", "(3): error CONTENT: The JSON object contains a trailing comma")]
     [InlineData("Data/Config/AudioConfig.json", "[{\"id\": 1, \"ResPath\": \"audio/once/a.wav\"},\n{\"id\": 2, \"ResPath\": \"Sound/Boom.wav\"}]",
         "(2): error CONTENT: There is no soundclip 'Sound/Boom'.")]
@@ -141,11 +141,11 @@ public sealed class PackerTests : IDisposable
     [InlineData("Data/Config/LanguageConfig.json", "[\n{\"id\": \"A\", \"zh_cn\": \"开始\", \"en\": \"Play\"},\n{\"id\": \"B\", \"zh_cn\": \"开始\"}]",
         "(3): error CONTENT: The text 'B' has no text in 'en'.")]
     [InlineData("Data/Config/GFLanguageConfig.json", "[{\"id\": \"A\", \"ZH_CN\": \"{0}级\", \"EN\": \"Level\"}]",
-        "(1): error CONTENT: The text 'A' has other places for numbers and names in each language.")]
+        "(1): error CONTENT: The text 'A' has different placeholders in each language.")]
     [InlineData("UIAtlas/Common/a.svg", "<svg xmlns='http://www.w3.org/2000/svg'/>", "(1): error CONTENT: The picture needs a viewBox.")]
-    [InlineData("UI/A.png", "", "(1): error CONTENT: 'UI/' takes .xml files.")]
-    [InlineData("Fonts/A.xml", "", "(1): error CONTENT: No content belongs into 'Fonts'.")]
-    public void A_fault_is_told_with_file_and_line(string path, string text, string message)
+    [InlineData("UI/A.png", "", "(1): error CONTENT: 'UI/' can only contain .xml files.")]
+    [InlineData("Fonts/A.xml", "", "(1): error CONTENT: 'Fonts' is not a content folder.")]
+    public void Errors_are_reported_with_file_and_line(string path, string text, string message)
     {
         Write("builtin/" + path, text);
         Assert.Equal(0, Pack(out var problems));

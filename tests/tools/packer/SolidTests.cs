@@ -8,7 +8,7 @@ public class SolidTests
 {
     static SolidBuilder Build(string forms) =>
         new SolidRecipes([TemplateNode.Read($"<solids><solid name='A'>{forms}</solid><part name='Block'><box size='1' colour='#FFF'/></part></solids>",
-            "A.xml")]).Build("A");
+            "A.xml")]).BuildSolid("A");
 
     [Theory]
     [InlineData("<box size='1 2 3' colour='#FFF'/>", 12)]
@@ -16,7 +16,7 @@ public class SolidTests
     [InlineData("<turned sides='5' profile='0 0, 1 0, 0.8 1, 0 1.2' colour='#FFF'/>", 20)]
     [InlineData("<group scale='-1 1 1' turn='30 40 50'><box size='1' colour='#FFF'/></group>", 12)]
     [InlineData("<copy solid='Block' at='0 0 0' rough='0.05'/>", 12)]
-    public void Triangles_turn_their_face_outwards(string form, int triangles)
+    public void Triangles_face_outwards(string form, int triangles)
     {
         var solid = Build(form);
         var mesh = MeshFormat.Read(MeshFormat.Write([.. solid.Corners], [.. solid.Colours]), "A");
@@ -38,7 +38,7 @@ public class SolidTests
     }
 
     [Fact]
-    public void A_copy_takes_other_colours_and_leaves_those_of_its_pattern()
+    public void Copies_can_have_other_colours_without_changing_the_original()
     {
         var solids = new SolidRecipes([TemplateNode.Read("""
             <palette><colour name="fur" is="#FF0000"/><colour name="owner" is="#FFFFFF" owner="1"/></palette>
@@ -49,8 +49,8 @@ public class SolidTests
               <solid name="Owned"><copy solid="Ball" paint="fur owner"/><copy solid="Ball"/></solid>
             </solids>
             """, "A.xml")]);
-        Assert.Equal(0x000000FFu, solids.Build("Red").Colours[0]);
-        var owned = solids.Build("Owned").Colours;
+        Assert.Equal(0x000000FFu, solids.BuildSolid("Red").Colours[0]);
+        var owned = solids.BuildSolid("Owned").Colours;
         Assert.Equal((0xFFFFFFFFu, 0x000000FFu), (owned[0], owned[^1]));
     }
 }

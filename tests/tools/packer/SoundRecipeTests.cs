@@ -6,9 +6,9 @@ namespace Tests.Packing;
 
 public class SoundRecipeTests
 {
-    static SoundClip Render(string xml) => SoundRecipe.Render(TemplateNode.Read(xml, "test.xml"));
+    static SoundClip Render(string xml) => SoundRecipe.RenderClip(TemplateNode.Read(xml, "test.xml"));
 
-    /// <summary>From the distance of the first and last rise through zero.</summary>
+    /// <summary>Returns the frequency of a sound between two times in seconds, measured by its zero crossings.</summary>
     static float Hertz(SoundClip clip, float from, float to)
     {
         var rises = new List<int>();
@@ -18,7 +18,7 @@ public class SoundRecipeTests
     }
 
     [Fact]
-    public void Notes_have_their_height_and_their_moment()
+    public void Notes_have_the_right_frequency_and_start_time()
     {
         var clip = Render("<sound><note of='drop' pitch='A4, 880' step='0.5' length='0.5'/>" +
             "<note of='drop' pitch='Bb3' at='1' slide='12' glide='0.05' length='0.5'/></sound>");
@@ -28,9 +28,9 @@ public class SoundRecipeTests
     }
 
     [Fact]
-    public void A_tune_follows_its_chords_and_carries_its_end_over_to_its_beginning()
+    public void Tunes_follow_their_chords_and_notes_at_the_end_continue_at_the_beginning()
     {
-        // Two bars of two seconds; the last note rings on for one second.
+        // The tune has two bars of two seconds. Its last note lasts one second longer, and continues at the beginning.
         var clip = Render("<tune tempo='120' chords='C Am'><track of='drop' from='A4' steps='1' length='1.5' notes='. . . root'/></tune>");
         Assert.Equal(4, clip.Length, 0.001f);
         Assert.Equal(523, Hertz(clip, 1.6f, 1.9f), 4f);
@@ -40,11 +40,11 @@ public class SoundRecipeTests
 
     [Theory]
     [InlineData("<sound>\n<note of='harp' pitch='C4'/></sound>", 2, "There is no instrument 'harp'.")]
-    [InlineData("<sound>\n\n<note of='bell' pitch='H4'/></sound>", 3, "'H4' is no note.")]
+    [InlineData("<sound>\n\n<note of='bell' pitch='H4'/></sound>", 3, "'H4' is not a note.")]
     [InlineData("<sound>\n<note of='bell' pitch='C4' lenght='1'/></sound>", 2, "'note' has no 'lenght'.")]
-    [InlineData("<tune tempo='90' chords='C Xm'/>", 1, "'Xm' is no chord.")]
+    [InlineData("<tune tempo='90' chords='C Xm'/>", 1, "'Xm' is not a chord.")]
     [InlineData("<tune tempo='90' chords='C'>\n<track of='bell' notes='C4 . . . . . .'/></tune>", 2, "Bar 1 has 7 steps instead of 8.")]
-    public void A_fault_has_its_line(string xml, int line, string message)
+    public void Errors_are_reported_with_their_line(string xml, int line, string message)
     {
         var fault = Assert.Throws<ContentException>(() => Render(xml));
         Assert.Equal((line, message), (fault.Line, fault.Message));

@@ -3,7 +3,7 @@ using PackerTool::Packer;
 
 namespace Tests.Packing;
 
-/// <summary>The rows of a table of the game that is called like this namespace.</summary>
+/// <summary>Table row of a test game. The game has the name of this namespace, so that the packer finds the class.</summary>
 public class FighterConfig : BaseConfig
 {
     public int id;
@@ -19,7 +19,7 @@ public class FighterConfig : BaseConfig
     public override object UniqueID => id;
 }
 
-/// <summary>The same columns for others.</summary>
+/// <summary>Row of a variant of the table, which has the same columns.</summary>
 public sealed class FighterBConfig : FighterConfig;
 
 public sealed class TableTests : IDisposable
@@ -57,7 +57,7 @@ public sealed class TableTests : IDisposable
     string Pack()
     {
         var found = new Problems();
-        ContentPacker.Run(Path.Combine(folder, "content"), Path.Combine(folder, "packed"), found);
+        ContentPacker.PackContent(Path.Combine(folder, "content"), Path.Combine(folder, "packed"), found);
         return string.Join("\n", found.Lines).Replace('\\', '/').Replace($"{folder.Replace('\\', '/')}/content/{Game}/Data/Config/", "");
     }
 
@@ -67,23 +67,23 @@ public sealed class TableTests : IDisposable
     [InlineData("""{"id": 2, "effect": -1, "model": "", "name": {"key": ""}}""", null)]
     [InlineData("""{"id": 2, "sped": 1}""", "FighterConfig has no 'sped'.")]
     [InlineData("""{"id": 2, "name": {"kye": "Buy"}}""", "Lang has no 'kye'.")]
-    [InlineData("""{"id": "two"}""", "'id' takes a whole number, not \"two\".")]
-    [InlineData("""{"id": 2, "isBig": 1}""", "'isBig' takes true or false, not 1.")]
-    [InlineData("""{"id": 2, "friends": 1}""", "'friends' takes a list, not 1.")]
+    [InlineData("""{"id": "two"}""", "'id' must be a whole number, not \"two\".")]
+    [InlineData("""{"id": 2, "isBig": 1}""", "'isBig' must be true or false, not 1.")]
+    [InlineData("""{"id": 2, "friends": 1}""", "'friends' must be a list, not 1.")]
     [InlineData("""{"id": 2, "name": {"key": "Sell"}}""", "The table 'LanguageConfig' has no 'Sell'.")]
     [InlineData("""{"id": 2, "model": "Knigth"}""", "There is no template 'Prefabs/Knigth'.")]
     [InlineData("""{"id": 2, "effect": 32}""", "The table 'EffectConfig' has no '32'.")]
     [InlineData("""{"id": 2, "friends": [1, 3]}""", "The table 'FighterConfig' has no '3'.")]
     [InlineData("""{"id": 2, "folder": "Data/Maps", "map": "Hull"}""", "There is no textasset 'Data/Maps/Hull'.")]
-    [InlineData("""{"id": 1}""", "'1' stands in the table 'FighterConfig' twice, the first time in FighterConfig.json(2).")]
-    public void A_table_is_checked_by_the_class_of_its_rows(string row, string? message)
+    [InlineData("""{"id": 1}""", "The table 'FighterConfig' already has a row '1' in FighterConfig.json(2).")]
+    public void Tables_are_checked_against_the_class_of_their_rows(string row, string? message)
     {
         Write("Data/Config/FighterConfig.json", $$"""{"Datas": [{{"\n"}}{"id": 1},{{"\n"}}{{row}}]}""");
         Assert.Equal(message == null ? "" : "FighterConfig.json(3): error CONTENT: " + message, Pack());
     }
 
     [Fact]
-    public void A_single_record_and_a_variant_of_a_table_are_checked_too()
+    public void Single_records_and_variants_of_tables_are_checked_too()
     {
         Write("Data/Config/FighterBConfig.json", "{\"id\": 1,\n\"folder\": \"Data\", \"map\": \"Hull\", \"colour\": 1}");
         Assert.Equal("FighterBConfig.json(2): error CONTENT: FighterBConfig has no 'colour'.", Pack());
@@ -92,14 +92,14 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
-    public void Tables_of_the_modules_that_games_share_are_checked_too()
+    public void Tables_of_shared_modules_are_checked_too()
     {
         Write("Data/Config/ActivityConfig.json", "{\"Datas\": [{\"id\": 1, \"launchtype\": [1]}]}");
         Assert.Equal("ActivityConfig.json(1): error CONTENT: ActivityConfig has no 'launchtype'.", Pack());
     }
 
     [Fact]
-    public void The_files_of_a_folder_are_one_table()
+    public void Files_in_a_subfolder_are_merged_into_one_table()
     {
         Assert.Equal("", Pack());
         AssetPackage.OpenFile(Directory.GetFiles(folder, "config.pack", SearchOption.AllDirectories).Single(file => file.Contains(Game)));
@@ -107,9 +107,10 @@ public sealed class TableTests : IDisposable
         Assert.Equal(["Knight", "Buy"], rows.Select(static row => row.id));
 
         Write("Data/Config/LanguageConfig/Home.json", "[\n{\"id\": \"Buy\", \"zh_cn\": \"买\", \"en\": \"Buy\"}]");
-        Assert.Equal("LanguageConfig/Shop.json(1): error CONTENT: 'Buy' stands in the table 'LanguageConfig' twice, the first time in Home.json(2).", Pack());
+        Assert.Equal("LanguageConfig/Shop.json(1): error CONTENT: The table 'LanguageConfig' already has a row 'Buy' in Home.json(2).", Pack());
         File.Delete(Path.Combine(folder, "content", Game, "Data/Config/LanguageConfig/Home.json"));
         Write("Data/Config/LanguageConfig/notes.txt", "Shorter, please.");
-        Assert.Equal("LanguageConfig/notes.txt(1): error CONTENT: The folder 'Data/Config/LanguageConfig' is one table: it takes .json files alone.", Pack());
+        Assert.Equal("LanguageConfig/notes.txt(1): error CONTENT: The folder 'Data/Config/LanguageConfig' is one table, so it can only contain .json files.",
+            Pack());
     }
 }

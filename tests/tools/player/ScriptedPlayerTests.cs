@@ -14,7 +14,7 @@ public sealed class ScriptedPlayerTests
     }
 
     [Fact]
-    public void A_game_starts_by_its_card_and_is_played_by_names()
+    public void Starts_a_game_by_its_card_and_finds_widgets_by_name()
     {
         PackedGames.EnsurePacked();
         using var player = new ScriptedPlayer();
@@ -33,7 +33,7 @@ public sealed class ScriptedPlayerTests
     }
 
     [Fact]
-    public void A_finger_reaches_only_what_is_shown_free_and_enabled()
+    public void Can_only_press_widgets_that_are_visible_uncovered_and_enabled()
     {
         using var player = PlayGallery();
         player.Tap("Buttons");
@@ -43,13 +43,13 @@ public sealed class ScriptedPlayerTests
         Fails("'btnShop' isn't there. Open windows: HomeUI, ButtonsUI.", "btnShop");
         Fails("is covered by 'ButtonsUI/", Camera.Main!.Object.Position + Camera.Main.Object.Forward);
         buttons.Get("buttons").SetActive(false);
-        Fails("'Fight' is hidden with 'ButtonsUI/", "Fight");
+        Fails("'Fight' is hidden because 'ButtonsUI/", "Fight");
 
         void Fails(string reason, Place place) => Assert.Contains(reason, Assert.Throws<PlayFailedException>(() => player.Tap(place)).Reason);
     }
 
     [Fact]
-    public void A_logged_error_and_a_wait_in_vain_fail_with_the_log()
+    public void Logged_errors_and_timeouts_throw_with_the_log()
     {
         using var player = PlayGallery();
         Log.Info("The last words");
@@ -60,13 +60,13 @@ public sealed class ScriptedPlayerTests
         Scheduler.RunAfter(0.5, () => Log.Error("A fault"));
         Assert.EndsWith("A fault", Assert.Throws<PlayFailedException>(() => player.Run(1)).Reason);
         player.Run(1);
-        player.Allow("fault");
+        player.AllowError("fault");
         Log.Error("A fault");
         player.Run(1);
     }
 
     [Fact]
-    public void What_was_not_stored_before_a_kill_is_lost_and_a_closed_program_stores_it()
+    public void Changes_are_saved_when_the_program_closes_but_lost_when_it_is_killed()
     {
         PackedGames.EnsurePacked();
         using var player = new ScriptedPlayer();

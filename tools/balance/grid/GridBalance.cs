@@ -2,10 +2,13 @@ using Proj_serka.Fight;
 
 namespace Balancing.Grid;
 
-/// <summary>Plays whole runs from the first level on, because the gold and fighters of one level decide the next.</summary>
+/// <summary>Tests the balance of grid-fight. Plays whole runs from the first level on, because gold and fighters carry over to the next level.</summary>
 sealed class GridBalance : IBalance
 {
-    /// <summary>The tries that a level may take: on average from <see cref="FirstMeasured"/> on, and at most in any level.</summary>
+    /// <summary>
+    /// A player's target for the number of tries per level: the range of the average from level <see cref="FirstMeasured"/> on, and the highest number
+    /// for any level.
+    /// </summary>
     sealed record Target(GridStyle Style, double Least = 1, double? Most = null, int Worst = 10);
 
     const string Learning = "learning", Lazy = "lazy";
@@ -24,7 +27,7 @@ sealed class GridBalance : IBalance
         ["melee"] = new(new(Arranging.Usual, CharacterType.MovableAttacker)),
         ["ranged"] = new(new(Arranging.Usual, CharacterType.UnMovableAttacker)),
         ["assassins"] = new(new(Arranging.Usual, CharacterType.Assassin)),
-        // Merges only where the guide asks.
+        // This player only merges fighters when the guide asks for it.
         [Lazy] = new(new(Arranging.Usual, MergesAlways: false)),
     };
 
@@ -32,49 +35,49 @@ sealed class GridBalance : IBalance
     public int Games => 6;
     public float Frame => 0.0167f;
 
-    public IEnumerable<Job> Plan(Options options) =>
+    public IEnumerable<Job> PlanJobs(Options options) =>
         from game in Enumerable.Range(0, options.Games)
         from player in options.Players
         where game == 0 || targets[player].Style.Family == null
-        select options.JobFor(player, options.LastLevel == int.MaxValue ? LastLevel : options.LastLevel) with { Game = game };
+        select options.CreateJob(player, options.LastLevel == int.MaxValue ? LastLevel : options.LastLevel) with { Game = game };
 
-    public IEnumerable<Battle> Play(Job job)
+    public IEnumerable<Battle> PlayJob(Job job)
     {
         using var newcomer = new Newcomer();
-        foreach (var battle in new GridRun(newcomer.Player, job, targets[job.Player].Style).Play()) yield return battle;
+        foreach (var battle in new GridRun(newcomer.Player, job, targets[job.Player].Style).PlayLevels()) yield return battle;
     }
 
     public void Dispose() { }
 
-    // The tables.
+    // Report
 
-    public bool Report(Options options, IReadOnlyList<Battle> battles)
+    public bool PrintReport(Options options, IReadOnlyList<Battle> battles)
     {
-        var withoutNews = LevelsWithoutNews(battles);
+        var withoutNews = FindLevelsWithoutNews(battles);
         var table = new Table(["level", .. options.Players, "seconds", "unspent", "new", "missed"]);
         var isReached = true;
         foreach (var level in battles.GroupBy(static battle => battle.Level).OrderBy(static level => level.Key))
         {
-            if (!options.Wants(level.Key)) continue;
-            var seconds = Figures.Median(level, static battle => battle.Seconds);
+            if (!options.IncludesLevel(level.Key)) continue;
+            var seconds = Figures.GetMedian(level, static battle => battle.Seconds);
             List<string> missed = [];
             if (level.Key >= FirstTimed && seconds is < LeastSeconds or > MostSeconds) missed.Add("seconds");
             if (withoutNews.Contains(level.Key)) missed.Add("nothing new");
             if (level.Any(static battle => battle is { Level: > 1, Steps: 0, Player: not Lazy })) missed.Add("nothing to do");
-            var unspent = Figures.Median(level, static battle => battle.Left);
+            var unspent = Figures.GetMedian(level, static battle => battle.Left);
             if (unspent > 0) missed.Add("gold");
-            var news = string.Join(" ", level.Where(static battle => battle.Player == Learning).SelectMany(NewsOf).Distinct().Order());
-            var tries = options.Players.Select(player => Tries(level, player));
-            table.Add([$"{level.Key}", .. tries, $"{seconds:0}", $"{unspent:0}", news, string.Join(", ", missed)]);
+            var news = string.Join(" ", level.Where(static battle => battle.Player == Learning).SelectMany(GetNews).Distinct().Order());
+            var tries = options.Players.Select(player => FormatTries(level, player));
+            table.AddRow([$"{level.Key}", .. tries, $"{seconds:0}", $"{unspent:0}", news, string.Join(", ", missed)]);
             isReached &= missed.Count == 0;
         }
         table.Print();
         Console.WriteLine();
-        return isReached & ReportPlayers(options, battles);
+        return isReached & PrintPlayers(options, battles);
     }
 
     /// <summary>Returns a player's average and highest number of tries.</summary>
-    static string Tries(IEnumerable<Battle> level, string player) => TriesOf(level.Where(battle => battle.Player == player)) switch
+    static string FormatTries(IEnumerable<Battle> level, string player) => CountTries(level.Where(battle => battle.Player == player)) switch
     {
         [] => "",
         var tries when tries.Max() == 1 => "1",
@@ -82,26 +85,26 @@ sealed class GridBalance : IBalance
     };
 
     /// <summary>Returns the number of tries for each level of each run.</summary>
-    static List<int> TriesOf(IEnumerable<Battle> battles) =>
+    static List<int> CountTries(IEnumerable<Battle> battles) =>
         [.. battles.CountBy(static battle => (battle.Run, battle.Level)).Select(static level => level.Value)];
 
-    static string[] NewsOf(Battle battle) => battle.Kind.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+    static string[] GetNews(Battle battle) => battle.Kind.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>Returns the levels at which a learning player has seen nothing new for too long.</summary>
-    static HashSet<int> LevelsWithoutNews(IReadOnlyList<Battle> battles)
+    static HashSet<int> FindLevelsWithoutNews(IReadOnlyList<Battle> battles)
     {
         var levels = new HashSet<int>();
         foreach (var run in battles.Where(static battle => battle.Player == Learning).GroupBy(static battle => battle.Run))
         {
             var last = 0;
             foreach (var battle in run.OrderBy(static battle => battle.Level))
-                if (NewsOf(battle).Length > 0) last = battle.Level;
+                if (GetNews(battle).Length > 0) last = battle.Level;
                 else if (battle.Level - last >= (battle.Level <= LastOfManyNews ? NewsEvery : LaterNewsEvery)) levels.Add(battle.Level);
         }
         return levels;
     }
 
-    static bool ReportPlayers(Options options, IReadOnlyList<Battle> battles)
+    static bool PrintPlayers(Options options, IReadOnlyList<Battle> battles)
     {
         var table = new Table("player", $"tries from {FirstMeasured} on", "wanted", "worst", "wanted", "last level", "missed");
         var isReached = true;
@@ -112,15 +115,15 @@ sealed class GridBalance : IBalance
             if (player == Lazy)
             {
                 var isStopped = last.Max() < LazyIsStoppedBefore;
-                table.Add(player, "", "", "", "", $"{last.Min()}-{last.Max()}", isStopped ? "" : $"stopped before {LazyIsStoppedBefore}");
+                table.AddRow(player, "", "", "", "", $"{last.Min()}-{last.Max()}", isStopped ? "" : $"stopped before {LazyIsStoppedBefore}");
                 isReached &= isStopped;
                 continue;
             }
-            var tries = TriesOf(own.Where(static battle => battle.Level >= FirstMeasured)).DefaultIfEmpty().Average();
-            var worst = TriesOf(own).Max();
+            var tries = CountTries(own.Where(static battle => battle.Level >= FirstMeasured)).DefaultIfEmpty().Average();
+            var worst = CountTries(own).Max();
             var isMissed = tries < target.Least || tries > target.Most || worst > target.Worst;
             var wanted = $"{target.Least:0.##} to {target.Most?.ToString("0.##") ?? "any"}";
-            table.Add(player, $"{tries:0.00}", wanted, $"{worst}", $"{target.Worst}", $"{last.Min()}", isMissed ? "tries" : "");
+            table.AddRow(player, $"{tries:0.00}", wanted, $"{worst}", $"{target.Worst}", $"{last.Min()}", isMissed ? "tries" : "");
             isReached &= !isMissed;
         }
         table.Print();

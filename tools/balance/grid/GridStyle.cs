@@ -2,8 +2,14 @@ using Proj_serka.Fight;
 
 namespace Balancing.Grid;
 
-/// <summary>Where the fighters are put: they stay where they land, always stand alike, or answer the enemy's picture, at once or only after a defeat.</summary>
+/// <summary>
+/// How a player arranges his fighters: leaves them in the cells where they appear, always uses the same line-up, or uses the line-up that counters the
+/// enemy, either always or only after a defeat.
+/// </summary>
 enum Arranging { Never, Usual, Answer, AnswerAfterDefeat }
 
-/// <summary>How somebody plays. Without a family he buys what is cheapest, or anything when he doesn't arrange his fighters either.</summary>
+/// <summary>
+/// The playing style of a simulated player. <see cref="Family"/> is the type of fighters that he prefers to buy. If it is null, he buys the cheapest ones,
+/// or random ones if he never arranges his fighters.
+/// </summary>
 sealed record GridStyle(Arranging Arranging, CharacterType? Family = null, bool MergesAlways = true);

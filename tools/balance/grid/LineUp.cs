@@ -3,7 +3,10 @@ using Proj_serka.Fight;
 
 namespace Balancing.Grid;
 
-/// <summary>The row of each family, and whether its strongest fighters stand inside or outside. Who finds no room there stands in the next one.</summary>
+/// <summary>
+/// The row for each type of fighters, and its columns in the order in which they are filled, strongest fighter first. If the row is full, fighters are
+/// placed in the nearest other row.
+/// </summary>
 sealed record LineUp((int Row, int[] Columns) Melee, (int Row, int[] Columns) Ranged, (int Row, int[] Columns) Assassins)
 {
     static readonly int[] inside = [2, 1, 3, 0, 4], outside = [0, 4, 1, 3, 2];
@@ -11,16 +14,17 @@ sealed record LineUp((int Row, int[] Columns) Melee, (int Row, int[] Columns) Ra
     public static readonly LineUp Usual = new((0, inside), (2, inside), (1, inside));
     static readonly LineUp turned = new((2, inside), (0, outside), (2, inside)), between = new((2, inside), (1, outside), (1, outside));
 
-    /// <summary>What somebody who looks at the enemy does about him.</summary>
-    public static LineUp Answer() => Proj_serka.Fight.CounterFormation.GetForLevel(ConfigMgr.Instance.dicLevel[LevelControl.I.ConfigLevelId]).RangedRow switch
+    /// <summary>Returns the line-up that counters the enemy's formation in the current level.</summary>
+    public static LineUp GetCounter() =>
+        Proj_serka.Fight.CounterFormation.GetForLevel(ConfigMgr.Instance.dicLevel[LevelControl.I.ConfigLevelId]).RangedRow switch
     {
         0 => turned,
         1 => between,
         _ => Usual,
     };
 
-    /// <summary>His own row first, then the next ones.</summary>
-    public IEnumerable<GridCell> CellsOf(CharacterType type)
+    /// <summary>Returns all cells for a type of fighters in order of preference: first those in its own row, then those in the nearest rows.</summary>
+    public IEnumerable<GridCell> GetCells(CharacterType type)
     {
         var (own, columns) = type switch { CharacterType.MovableAttacker => Melee, CharacterType.UnMovableAttacker => Ranged, _ => Assassins };
         return from row in Enumerable.Range(0, 3).OrderBy(row => Math.Abs(row - own)) from column in columns select new GridCell(row, column);

@@ -3,6 +3,6 @@ namespace Balancing.Star;
 /// <summary>Decides which lines a player draws and cuts.</summary>
 interface IStarStrategy
 {
-    /// <summary>Lets the hand carry out one decision. Returns false if there is nothing to do.</summary>
-    bool Decide(StarHand hand);
+    /// <summary>Makes one decision and carries it out with <paramref name="hand"/>. Returns false if there is nothing to do.</summary>
+    bool MakeDecision(StarHand hand);
 }

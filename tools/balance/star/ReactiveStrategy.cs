@@ -4,8 +4,8 @@ using static Proj_rivo.Constant;
 namespace Balancing.Star;
 
 /// <summary>
-/// Draws the line that seems most useful now, without planning ahead, and sometimes misjudges it: attacks the tower that falls soonest, strikes back,
-/// helps a tower in need, and redirects a line that is no longer useful.
+/// Draws the line that seems most useful now, without planning ahead, and with some random misjudgement. It attacks the tower that can be captured soonest,
+/// counters attacks, supports weak towers, and replaces lines that are no longer useful.
 /// </summary>
 sealed class ReactiveStrategy : IStarStrategy
 {
@@ -16,10 +16,10 @@ sealed class ReactiveStrategy : IStarStrategy
     static WayLineControl Lines => WayLineControl.I;
     static int Own => LevelControl.I.PlayerCampID;
 
-    /// <summary>A line from one of the player's towers, and its use.</summary>
+    /// <summary>A line from one of the player's towers, and how useful it is.</summary>
     readonly record struct Choice(WayLineEntity Line, StarEntity From, float Use);
 
-    public bool Decide(StarHand hand)
+    public bool MakeDecision(StarHand hand)
     {
         Choice? best = null, idle = null;
         foreach (var star in LevelControl.I.StarEntityList)
@@ -28,7 +28,7 @@ sealed class ReactiveStrategy : IStarStrategy
             Choice? next = null, worst = null;
             foreach (var line in Lines.GetStarAllLine(star.IndexID))
             {
-                var choice = new Choice(line, star, UseOf(line, star, line.GetOtherStarEntity(star)!) * Error());
+                var choice = new Choice(line, star, GetUse(line, star, line.GetOtherStarEntity(star)!) * GetRandomFactor());
                 if (!line.IsFromThisStar(star)) next = choice.Use > (next?.Use ?? LeastUse) ? choice : next;
                 else if (choice.Use < (worst?.Use ?? float.MaxValue)) worst = choice;
             }
@@ -37,39 +37,42 @@ sealed class ReactiveStrategy : IStarStrategy
             else if (worst is { } poor && wanted.Use > poor.Use * WorthTurning) (best, idle) = (wanted, poor);
         }
         if (best is not { } taken) return false;
-        if (idle is { } cut) hand.Cut(cut.Line, cut.From);
-        if (taken.From.CampID == Own) hand.Draw(taken.From, taken.Line.GetOtherStarEntity(taken.From)!);
+        if (idle is { } cut) hand.CutLine(cut.Line, cut.From);
+        if (taken.From.CampID == Own) hand.DrawLine(taken.From, taken.Line.GetOtherStarEntity(taken.From)!);
         return true;
     }
 
-    static float Error() => MathF.Exp(Blunder * (dice.NextSingle() + dice.NextSingle() + dice.NextSingle() - 1.5f) * 2);
+    static float GetRandomFactor() => MathF.Exp(Blunder * (dice.NextSingle() + dice.NextSingle() + dice.NextSingle() - 1.5f) * 2);
 
-    // The use of a line.
+    // Usefulness of a line
 
-    static float UseOf(WayLineEntity line, StarEntity from, StarEntity to) =>
-        to.CampID == Own ? UseOfHelp(from, to) : UseOfAttack(line, from, to);
+    static float GetUse(WayLineEntity line, StarEntity from, StarEntity to) =>
+        to.CampID == Own ? GetUseOfHelp(from, to) : GetUseOfAttack(line, from, to);
 
-    static float UseOfAttack(WayLineEntity line, StarEntity from, StarEntity to)
+    static float GetUseOfAttack(WayLineEntity line, StarEntity from, StarEntity to)
     {
-        var defense = IsSending(to, from) ? 1.5f / (SecondsLeft(from, except: to) + 3) : 0;
-        var others = ForceOn(to, except: from);
+        var defense = IsSending(to, from) ? 1.5f / (GetSecondsLeft(from, except: to) + 3) : 0;
+        var others = GetAttackStrength(to, except: from);
         var growth = to.CampID != 0 && to.LineNum == 0 && to is Tower ? 0.8f : 0;
         if (others > growth && to.ScoreNum / (others - growth) < 6) return defense;
-        var seconds = line.LineLength / SoldierSpeed + (to.ScoreNum + 1) / MathF.Max(others + ForceOf(from) - growth, 0.1f);
+        var seconds = line.LineLength / SoldierSpeed + (to.ScoreNum + 1) / MathF.Max(others + GetStrength(from) - growth, 0.1f);
         var worth = to.starType == StarType.Boss ? 0.8f : to.CampID == 0 ? 1 : 1.3f;
         return defense + worth / (seconds + 5);
     }
 
-    static float UseOfHelp(StarEntity from, StarEntity to)
+    static float GetUseOfHelp(StarEntity from, StarEntity to)
     {
         if (IsSending(to, from)) return 0;
-        if (SecondsLeft(to, except: from) is < 60 and var left) return 1 / (left + 3);
-        // Soldiers from the back strengthen towers at the front.
-        return to.IsMaxScore || DistanceToOthers(to) > DistanceToOthers(from) - 0.2f ? 0 : 0.012f;
+        if (GetSecondsLeft(to, except: from) is < 60 and var left) return 1 / (left + 3);
+        // Towers far from the enemy support towers near the front.
+        return to.IsMaxScore || GetDistanceToOthers(to) > GetDistanceToOthers(from) - 0.2f ? 0 : 0.012f;
     }
 
-    /// <summary>Returns the seconds until an own tower falls without help from `except`. Its own lines stop the attackers who come along them.</summary>
-    static float SecondsLeft(StarEntity star, StarEntity except)
+    /// <summary>
+    /// Returns the seconds until an own tower is captured if the tower `except` doesn't support it. Attackers on a line that the tower also uses don't count,
+    /// because its soldiers stop them.
+    /// </summary>
+    static float GetSecondsLeft(StarEntity star, StarEntity except)
     {
         var force = 0f;
         foreach (var line in Lines.GetStarAllLine(star.IndexID))
@@ -77,12 +80,12 @@ sealed class ReactiveStrategy : IStarStrategy
             var other = line.GetOtherStarEntity(star)!;
             if (!line.IsFromThisStar(other)) continue;
             if (other.CampID == Own) force -= other == except ? 0 : 1 / other.SpawnTime;
-            else if (other == except || !line.IsFromThisStar(star)) force += ForceOf(other);
+            else if (other == except || !line.IsFromThisStar(star)) force += GetStrength(other);
         }
         return force > 0.05f ? star.ScoreNum / force : 100;
     }
 
-    static float DistanceToOthers(StarEntity star)
+    static float GetDistanceToOthers(StarEntity star)
     {
         var nearest = 10f;
         foreach (var line in Lines.GetStarAllLine(star.IndexID))
@@ -97,15 +100,15 @@ sealed class ReactiveStrategy : IStarStrategy
         return false;
     }
 
-    /// <summary>Returns the strength of the player's attack on a tower. Soldiers who meet enemies on their line don't arrive.</summary>
-    static float ForceOn(StarEntity target, StarEntity except)
+    /// <summary>Returns the strength of the player's attack on a tower, without the soldiers who are stopped by enemies on their line.</summary>
+    static float GetAttackStrength(StarEntity target, StarEntity except)
     {
         var force = 0f;
         foreach (var line in Lines.GetStarAllLine(target.IndexID))
             if (line.GetOtherStarEntity(target) is { } other && other != except && other.CampID == Own && line.IsFromThisStar(other))
-                force += line.IsFromThisStar(target) ? MathF.Max(0, ForceOf(other) - ForceOf(target)) : ForceOf(other);
+                force += line.IsFromThisStar(target) ? MathF.Max(0, GetStrength(other) - GetStrength(target)) : GetStrength(other);
         return force;
     }
 
-    static float ForceOf(StarEntity star) => GameModule.Config.GetShipConfig(star.starInfoCfg.ShipID)!.occupy / star.SpawnTime;
+    static float GetStrength(StarEntity star) => GameModule.Config.GetShipConfig(star.starInfoCfg.ShipID)!.occupy / star.SpawnTime;
 }

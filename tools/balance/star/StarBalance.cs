@@ -2,17 +2,17 @@ using static Balancing.Star.StarPlayers;
 
 namespace Balancing.Star;
 
-/// <summary>Judges star-conquest's levels one by one, each with the upgrades that a player can afford by then.</summary>
+/// <summary>Tests the balance of star-conquest. Plays each level separately, with the upgrades that a player can afford by then.</summary>
 sealed class StarBalance : IBalance
 {
     const int FirstTool = 6, LastEasy = 10, FirstBoss = 11;
-    /// <summary>The games after which even a doubtful figure counts.</summary>
+    /// <summary>Maximum number of games per player and level. After these, even an uncertain result counts.</summary>
     const int MostGames = 100;
-    /// <summary>The child plays fewer games, because he needs many tries for each.</summary>
+    /// <summary>Number of games of the player "child". It is low because he needs many tries for each game.</summary>
     const int ChildGames = 2;
-    /// <summary>The median length of won battles, in seconds.</summary>
+    /// <summary>Target range for the median length of won battles, in seconds.</summary>
     const int LeastSeconds = 25, MostSeconds = 150;
-    /// <summary>How many battles of planning players may remain undecided on a level.</summary>
+    /// <summary>Number of battles per level that may remain undecided, although the players plan ahead.</summary>
     const int MostUndecided = 1;
 
     StarTarget[] targets = [];
@@ -23,11 +23,11 @@ sealed class StarBalance : IBalance
         new(Thinking, FirstBoss, last, Least: 75), new(Thinking, FirstBoss, last, Least: 92, IsMean: true),
         new(Middling, FirstBoss, last, Least: 60), new(Middling, FirstBoss, last, Least: 75, IsMean: true),
         new(Strong, 0, last, Least: 90, IsMean: true),
-        // Everybody should beat the first boss.
+        // The upper limits for random play start after the first boss, because every player should beat him.
         new(RandomPlayer, FirstBoss + 1, last, Most: 70), new(RandomPlayer, FirstBoss + 1, last, Most: 25, IsMean: true),
         new(Idle, 0, last, Most: 10), new(Helped, FirstTool, last, Least: 90),
         new(Plain, FirstBoss, last, Least: 65, IsMean: true), new(Rich, FirstBoss, last, Least: 65, IsMean: true),
-        // Upgrades of one class also strengthen the enemies of that class, but must never harm.
+        // Upgrades of a class also make enemies of that class stronger. Even so, they must never be a disadvantage.
         .. Specialists.Select(player => new StarTarget(player, FirstBoss, last, Least: 50)),
     ];
 
@@ -37,8 +37,8 @@ sealed class StarBalance : IBalance
     public int Games => 5;
     public float Frame => 0.05f;
 
-    /// <summary>Plans the levels of <see cref="Proj_rivo.LevelConfig"/>. After the last one, they are repeated with the same strength.</summary>
-    public IEnumerable<Job> Plan(Options options)
+    /// <summary>Returns jobs for the levels in the table only, because later levels repeat them with the same strength.</summary>
+    public IEnumerable<Job> PlanJobs(Options options)
     {
         var last = StarField.GetLastLevel(options.Content);
         targets = CreateTargets(last);
@@ -47,28 +47,28 @@ sealed class StarBalance : IBalance
         return
             from game in Enumerable.Range(0, options.Games)
             from level in Enumerable.Range(0, last + 1)
-            where options.Wants(level)
+            where options.IncludesLevel(level)
             from player in options.Players
             where (level >= FirstBoss || !Specialists.Contains(player)) && (game < ChildGames || player != Child)
-            select options.JobFor(player, level);
+            select options.CreateJob(player, level);
     }
 
-    public IEnumerable<Job> PlanMore(Options options, IReadOnlyList<Battle> battles) =>
+    public IEnumerable<Job> PlanMoreJobs(Options options, IReadOnlyList<Battle> battles) =>
         from level in battles.GroupBy(static battle => battle.Level)
         from player in options.Players
-        let score = StarScore.Of(level, player)
+        let score = StarScore.Calculate(level, player)
         where score.Played < MostGames
             && (GetTargets(player, level.Key).Any(target => target.IsDoubtful(score)) || player == Middling && IsOddlyLong(level))
         from game in Enumerable.Range(0, Math.Min(score.Played * 2, MostGames - score.Played))
-        select options.JobFor(player, level.Key);
+        select options.CreateJob(player, level.Key);
 
-    public IEnumerable<Battle> Play(Job job)
+    public IEnumerable<Battle> PlayJob(Job job)
     {
         field ??= new(job.Content);
         var style = All[job.Player];
         for (var attempt = 1; attempt <= style.MostTries; attempt++)
         {
-            var battle = field.Play(job, style with { Defeats = style.Defeats + attempt - 1 }) with { Try = attempt };
+            var battle = field.PlayBattle(job, style with { Defeats = style.Defeats + attempt - 1 }) with { Try = attempt };
             yield return battle;
             if (battle.IsWon) yield break;
         }
@@ -79,9 +79,9 @@ sealed class StarBalance : IBalance
     IEnumerable<StarTarget> GetTargets(string player, int level) =>
         targets.Where(target => !target.IsMean && target.Player == player && target.Covers(level));
 
-    // The report.
+    // Report
 
-    public bool Report(Options options, IReadOnlyList<Battle> battles)
+    public bool PrintReport(Options options, IReadOnlyList<Battle> battles)
     {
         var table = new Table(["level", "", .. options.Players, "seconds", "troops left", "missed"]);
         var levels = battles.GroupBy(static battle => battle.Level).OrderBy(static level => level.Key).ToList();
@@ -89,9 +89,9 @@ sealed class StarBalance : IBalance
         foreach (var level in levels)
         {
             var missed = FindMissed(options, level);
-            var shares = options.Players.Select(player => $"{StarScore.Of(level, player).Share:0}");
-            var troops = Figures.Median(SelectUsual(level), static battle => battle.Left);
-            table.Add([$"{level.Key}", level.First().Kind, .. shares, $"{GetSeconds(level):0}", $"{troops:0}", string.Join(", ", missed)]);
+            var shares = options.Players.Select(player => $"{StarScore.Calculate(level, player).Share:0}");
+            var troops = Figures.GetMedian(SelectUsual(level), static battle => battle.Left);
+            table.AddRow([$"{level.Key}", level.First().Kind, .. shares, $"{GetSeconds(level):0}", $"{troops:0}", string.Join(", ", missed)]);
             isReached &= missed.Count == 0;
         }
         table.Print();
@@ -101,18 +101,18 @@ sealed class StarBalance : IBalance
             foreach (var (player, count) in level.Where(IsUndecided).CountBy(static battle => battle.Player))
                 Console.WriteLine($"Level {level.Key}: {count} of the battles of '{player}' remained undecided.");
         }
-        ReportTries(options, battles);
-        ReportSpecialists(options, battles);
-        return isReached & ReportMeans(SelectFirst(options, battles));
+        PrintTries(options, battles);
+        PrintSpecialists(options, battles);
+        return isReached & PrintMeans(SelectFirst(options, battles));
     }
 
-    /// <summary>Returns what doesn't reach its targets on a level: players, or other things by name.</summary>
+    /// <summary>Returns the names of all targets that are missed on a level, for the last column of the table.</summary>
     List<string> FindMissed(Options options, IGrouping<int, Battle> level)
     {
         List<string> missed =
         [
             .. from player in options.Players
-               where GetTargets(player, level.Key).Any(target => target.IsMissed(StarScore.Of(level, player)))
+               where GetTargets(player, level.Key).Any(target => target.IsMissed(StarScore.Calculate(level, player)))
                select player,
             .. level.Where(static battle => IsGivenUp(battle)).Select(static battle => $"tries of {battle.Player}").Distinct(),
         ];
@@ -129,12 +129,13 @@ sealed class StarBalance : IBalance
     static bool IsOddlyLong(IGrouping<int, Battle> level) =>
         GetSeconds(level) is var seconds && (seconds > MostSeconds || seconds < LeastSeconds && !level.First().Kind.Contains(StarField.Lesson));
 
-    static double GetSeconds(IEnumerable<Battle> level) => Figures.Median(SelectUsual(level), static battle => battle.Seconds);
+    static double GetSeconds(IEnumerable<Battle> level) => Figures.GetMedian(SelectUsual(level), static battle => battle.Seconds);
 
     static IEnumerable<Battle> SelectUsual(IEnumerable<Battle> level) => level.Where(static battle => battle is { Player: Middling, IsWon: true });
 
     /// <summary>
-    /// Returns the battles that averages consist of: the first ones of each player on each level. Further ones were only played where these looked bad.
+    /// Returns the first battles of each player on each level. Only these count for averages: further battles are only played on levels with bad results, and
+    /// would distort the average.
     /// </summary>
     static List<Battle> SelectFirst(Options options, IReadOnlyList<Battle> battles) =>
     [
@@ -142,12 +143,12 @@ sealed class StarBalance : IBalance
             .SelectMany(group => group.Take(options.Games)),
     ];
 
-    bool ReportMeans(IReadOnlyList<Battle> battles)
+    bool PrintMeans(IReadOnlyList<Battle> battles)
     {
         var isReached = true;
         foreach (var target in targets.Where(static target => target.IsMean))
         {
-            var score = StarScore.Of(battles.Where(battle => target.Covers(battle.Level)), target.Player);
+            var score = StarScore.Calculate(battles.Where(battle => target.Covers(battle.Level)), target.Player);
             if (score.Played == 0) continue;
             Console.WriteLine($"Levels {target.First} to {target.Last}, {target.Player}: {score.Share:0.0} % won on average, {target} wanted.");
             isReached &= !target.IsMissed(score);
@@ -155,15 +156,15 @@ sealed class StarBalance : IBalance
         return isReached;
     }
 
-    static void ReportTries(Options options, IReadOnlyList<Battle> battles)
+    static void PrintTries(Options options, IReadOnlyList<Battle> battles)
     {
         foreach (var player in options.Players.Where(static player => All[player].MostTries > 1))
             if (battles.Where(battle => battle.Player == player).MaxBy(static battle => battle.Try) is { } longest)
                 Console.WriteLine($"Most tries of '{player}' at a level: {longest.Try}, at level {longest.Level}. {All[player].MostTries} are allowed.");
     }
 
-    /// <summary>Prints how players with upgrades of only one class do against enemies of each class.</summary>
-    static void ReportSpecialists(Options options, IReadOnlyList<Battle> battles)
+    /// <summary>Prints how often players with upgrades of only one class win against enemies of each class.</summary>
+    static void PrintSpecialists(Options options, IReadOnlyList<Battle> battles)
     {
         var specialists = options.Players.Intersect(Specialists).ToList();
         if (specialists.Count == 0) return;
@@ -172,9 +173,9 @@ sealed class StarBalance : IBalance
         {
             var own = battles.Where(battle => battle.Player == player).ToList();
             var first = SelectFirst(options, own);
-            var shares = Specialists.Select(kind => $"{StarScore.Of(first.Where(battle => battle.Kind.Contains(kind)), player).Share:0}");
-            var lowest = own.GroupBy(static battle => battle.Level).MinBy(level => StarScore.Of(level, player).Share)!;
-            table.Add([player, .. shares, $"{StarScore.Of(lowest, player).Share:0} at level {lowest.Key}"]);
+            var shares = Specialists.Select(kind => $"{StarScore.Calculate(first.Where(battle => battle.Kind.Contains(kind)), player).Share:0}");
+            var lowest = own.GroupBy(static battle => battle.Level).MinBy(level => StarScore.Calculate(level, player).Share)!;
+            table.AddRow([player, .. shares, $"{StarScore.Calculate(lowest, player).Share:0} at level {lowest.Key}"]);
         }
         table.Print();
     }

@@ -2,10 +2,10 @@ using Proj_rivo;
 
 namespace Balancing.Star;
 
-/// <summary>Replaces tables and layouts of the built game by those in a folder, which may contain only a few.</summary>
+/// <summary>Replaces tables and level layouts of the built game by those in a folder. Files that the folder doesn't contain keep their built version.</summary>
 static class StarContent
 {
-    public static void Load(string folder)
+    public static void LoadTables(string folder)
     {
         var config = GameModule.Config;
         foreach (var row in Read<DispatchConfig>()) config.dicDispatch[row.id] = row;
@@ -16,7 +16,7 @@ static class StarContent
         foreach (var row in Read<LevelConfig>()) config.dicLevel[row.id] = row;
         // Without this, the game would play repeated levels instead of new ones.
         GameModule.LocalData.MaxLevelID = config.GetMaxLevelID();
-        // These tables may have fewer rows than the built ones, and lookups go on until a row is missing.
+        // Clear these two tables first. Lookups continue until a row is missing, so old rows at the end of a longer table would still count.
         if (Read<AILevelFactorConfig>() is { Count: > 0 } factors)
         {
             config.dicAILevelFactor.Clear();

@@ -1,13 +1,13 @@
 namespace Balancing.Star;
 
-/// <summary>The simulated players, by the names of their columns. A new row is a new player.</summary>
+/// <summary>The simulated players of star-conquest. Their names are also the column titles of the results.</summary>
 static class StarPlayers
 {
     public const string Middling = "middling", Thinking = "thinking", Strong = "strong", RandomPlayer = "random", Child = "child", Idle = "idle";
     public const string Helped = "helped", Plain = "plain", Rich = "rich", Normal = "normal", Attack = "attack", Defense = "defense";
     const float Pause = 2.5f, ShortPause = 1.5f;
 
-    /// <summary>Players who upgrade only the class that they are named after.</summary>
+    /// <summary>Names of the players who upgrade only one class of soldiers, which has the same name.</summary>
     public static readonly string[] Specialists = [Normal, Attack, Defense];
 
     public static readonly Dictionary<string, StarStyle> All = new()

@@ -1,10 +1,10 @@
 namespace Balancing.Star;
 
-/// <summary>The share of a player's battles that were won, in percent, or NaN without any. Only the first try at a level counts.</summary>
+/// <summary>The percentage of battles that a player has won (NaN if he has played none), and their number. Only the first try at each level counts.</summary>
 readonly record struct StarScore(double Share, int Played)
 {
-    /// <summary>Returns the average of all levels in these battles, however often each was played.</summary>
-    public static StarScore Of(IEnumerable<Battle> battles, string player)
+    /// <summary>Returns a player's average score over all levels in these battles. Each level has the same weight, however often it was played.</summary>
+    public static StarScore Calculate(IEnumerable<Battle> battles, string player)
     {
         var levels = battles.Where(battle => battle.Player == player && battle.Try == 1).GroupBy(static battle => battle.Level)
             .Select(static level => (Share: level.Average(static battle => battle.IsWon ? 100.0 : 0), Played: level.Count())).ToList();
@@ -12,7 +12,8 @@ readonly record struct StarScore(double Share, int Played)
     }
 
     /// <summary>
-    /// Returns how far the share is above the limit, in standard errors: chance alone causes a distance below -2 in one of 40 cases, below -3 in one of 700.
+    /// Returns the distance of <see cref="Share"/> from a limit in standard errors. It is negative below the limit. Chance alone causes a distance below -2 in
+    /// one of 40 cases, and below -3 in one of 700.
     /// </summary>
     public double GetDistanceFrom(int limit)
     {

@@ -1,11 +1,14 @@
 namespace Balancing.Star;
 
-/// <summary>The share of battles, in percent, that a player must win (Least) or may win (Most) on each level of a range, or on average over it.</summary>
+/// <summary>
+/// A target for the percentage of battles that a player wins: at least Least and at most Most, on each level from First to Last, or on their average if
+/// IsMean is set.
+/// </summary>
 sealed record StarTarget(string Player, int First, int Last, int Least = 0, int Most = 100, bool IsMean = false)
 {
-    /// <summary>Standard errors by which a figure may miss its target, so that the check never fails by chance.</summary>
+    /// <summary>Distance in standard errors by which a score may miss its target, so that the check rarely fails by chance.</summary>
     const double Tolerance = 2;
-    /// <summary>Standard errors by which a figure must reach its target before it counts without further battles.</summary>
+    /// <summary>Distance in standard errors by which a score must exceed its target. Otherwise more battles are played.</summary>
     const double Certainty = 0.5;
 
     public bool Covers(int level) => level >= First && level <= Last;
@@ -14,7 +17,7 @@ sealed record StarTarget(string Player, int First, int Last, int Least = 0, int 
 
     public override string ToString() => Least > 0 ? $"at least {Least}" : $"at most {Most}";
 
-    /// <summary>Returns how far the score is on the right side of the target, in standard errors. Without any battles there is nothing to miss.</summary>
+    /// <summary>Returns by how many standard errors the score exceeds the target. Negative if the target is missed, infinite without battles.</summary>
     double GetReserve(StarScore score) => score.Played == 0 ? double.PositiveInfinity
         : Math.Min(Least > 0 ? score.GetDistanceFrom(Least) : double.PositiveInfinity, Most < 100 ? -score.GetDistanceFrom(Most) : double.PositiveInfinity);
 }

@@ -2,19 +2,19 @@ using Packer.Pictures;
 
 namespace Packer.Makers;
 
-/// <summary>All pictures of a folder on as few pages as they need.</summary>
+/// <summary>Packs all pictures of a folder into an atlas with as few pages as possible.</summary>
 sealed class AtlasMaker : Maker
 {
-    public override IEnumerable<(Type, string)> AssetsOf(Package package, SourceFile source)
+    public override IEnumerable<(Type, string)> GetAssets(Package package, SourceFile source)
     {
         if (source == package.Sources[0]) yield return (typeof(SpriteAtlas), package.Path);
-        yield return (typeof(Sprite), source.PathWithoutEnding);
+        yield return (typeof(Sprite), source.PathWithoutExtension);
     }
 
-    public override void Make(Package package, PackageFile file, Problems problems)
+    public override void WriteAssets(Package package, PackageFile file, Problems problems)
     {
         var pictures = new List<(SourceFile Source, SvgPicture Picture)>();
-        foreach (var source in package.Sources) problems.Try(source.FullPath, () => pictures.Add((source, new(source))));
+        foreach (var source in package.Sources) problems.TryRead(source.FullPath, () => pictures.Add((source, new(source))));
 
         var atlas = new AtlasFormat();
         var pages = new List<PackedPage> { new() };
@@ -39,8 +39,8 @@ sealed class AtlasMaker : Maker
         if (problems.Any) return;
 
         atlas.Pages.AddRange(pages.Select((_, i) => i == 0 ? package.Path : $"{package.Path}-{i + 1}"));
-        file.Add(package.Path, "atlas", atlas.Write());
-        for (var i = 0; i < pages.Count; i++) file.Add(atlas.Pages[i] + PackageEntry.SharpSuffix, "png", pages[i].Draw(), compress: false);
+        file.AddAsset(package.Path, "atlas", atlas.Write());
+        for (var i = 0; i < pages.Count; i++) file.AddAsset(atlas.Pages[i] + PackageEntry.SharpSuffix, "png", pages[i].DrawPage(), compress: false);
         foreach (var (_, picture) in pictures) picture.Dispose();
     }
 }

@@ -1,14 +1,14 @@
 namespace Packer.Makers;
 
-/// <summary>Makes the packages of one sort of content.</summary>
+/// <summary>Creates the packages for one type of content.</summary>
 abstract class Maker
 {
-    /// <summary>What others may name, by type and path.</summary>
-    public abstract IEnumerable<(Type Type, string Path)> AssetsOf(Package package, SourceFile source);
+    /// <summary>Returns the types and paths of the assets that are created from a source file. Other content can refer to them.</summary>
+    public abstract IEnumerable<(Type Type, string Path)> GetAssets(Package package, SourceFile source);
 
-    /// <summary>Looks whether everything that the content names is there, and notes whose it is.</summary>
-    public virtual void Check(Package package, AssetIndex index, Problems problems) { }
+    /// <summary>Reports errors in the package's content, such as references to missing assets. Fills <see cref="Package.DirectDependencies"/>.</summary>
+    public virtual void CheckContent(Package package, AssetIndex index, Problems problems) { }
 
-    /// <summary>Adds the assets, the main one first.</summary>
-    public abstract void Make(Package package, PackageFile file, Problems problems);
+    /// <summary>Writes the package's assets to <paramref name="file"/>, the main asset first.</summary>
+    public abstract void WriteAssets(Package package, PackageFile file, Problems problems);
 }

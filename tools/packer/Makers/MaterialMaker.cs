@@ -2,19 +2,19 @@ namespace Packer.Makers;
 
 sealed class MaterialMaker : Maker
 {
-    public override IEnumerable<(Type, string)> AssetsOf(Package package, SourceFile source) => [(typeof(Material), package.Path)];
+    public override IEnumerable<(Type, string)> GetAssets(Package package, SourceFile source) => [(typeof(Material), package.Path)];
 
-    public override void Check(Package package, AssetIndex index, Problems problems)
+    public override void CheckContent(Package package, AssetIndex index, Problems problems)
     {
         var source = package.Sources[0];
-        problems.Try(source.FullPath, () =>
+        problems.TryRead(source.FullPath, () =>
         {
             var node = TemplateNode.Read(source.ReadText(), source.FullPath);
-            if (node["shader"] is not { } shader) problems.Add(node, "A material names its shader.");
+            if (node["shader"] is not { } shader) problems.Add(node, "A material needs the attribute 'shader'.");
             else if (!GpuShaders.SolidNames.Concat(GpuShaders.FlatNames).Contains(shader)) problems.Add(node, $"There is no shader '{shader}'.");
             if (node["texture"] is { } name && index.Find(typeof(Texture), name, message => problems.Add(node, message)) is { } texture
                 && !index.IsAlwaysOpen(texture))
-                package.Uses.Add(texture.Package);
+                package.DirectDependencies.Add(texture.Package);
             foreach (var (attribute, text) in node.Attributes)
                 if (attribute is not ("shader" or "texture"))
                     try { MaterialFormat.ReadValue(text); }
@@ -22,6 +22,6 @@ sealed class MaterialMaker : Maker
         });
     }
 
-    public override void Make(Package package, PackageFile file, Problems problems) =>
-        file.Add(package.Path, "material", package.Sources[0].ReadText());
+    public override void WriteAssets(Package package, PackageFile file, Problems problems) =>
+        file.AddAsset(package.Path, "material", package.Sources[0].ReadText());
 }

@@ -3,16 +3,16 @@ using SkiaSharp;
 
 namespace Packer.Makers;
 
-/// <summary>Single pictures, too large or too rare for an atlas.</summary>
+/// <summary>Packs single pictures that are too large for an atlas or rarely used.</summary>
 sealed class PictureMaker : Maker
 {
-    public override IEnumerable<(Type, string)> AssetsOf(Package package, SourceFile source) =>
+    public override IEnumerable<(Type, string)> GetAssets(Package package, SourceFile source) =>
         [(typeof(Texture), package.Path), (typeof(Sprite), package.Path)];
 
-    public override void Make(Package package, PackageFile file, Problems problems) => problems.Try(package.Sources[0].FullPath, () =>
+    public override void WriteAssets(Package package, PackageFile file, Problems problems) => problems.TryRead(package.Sources[0].FullPath, () =>
     {
         using var picture = new SvgPicture(package.Sources[0]);
         using var bitmap = picture.Draw();
-        file.Add(package.Path + PackageEntry.SharpSuffix, "png", bitmap.Encode(SKEncodedImageFormat.Png, 100).AsSpan(), compress: false);
+        file.AddAsset(package.Path + PackageEntry.SharpSuffix, "png", bitmap.Encode(SKEncodedImageFormat.Png, 100).AsSpan(), compress: false);
     });
 }

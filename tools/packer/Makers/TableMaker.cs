@@ -1,27 +1,27 @@
 namespace Packer.Makers;
 
-/// <summary>The tables of a game in one package.</summary>
+/// <summary>Checks all tables of a game and writes them into one package.</summary>
 sealed class TableMaker : Maker
 {
-    public override IEnumerable<(Type, string)> AssetsOf(Package package, SourceFile source)
+    public override IEnumerable<(Type, string)> GetAssets(Package package, SourceFile source)
     {
-        if (source.Ending != ".json" && source.Path.IndexOf('/', package.Path.Length + 1) is var end and > 0)
-            throw new ContentException(1, $"The folder '{source.Path[..end]}' is one table: it takes .json files alone.");
-        return Table.Of(package).Where(table => table.Files[0] == source).Select(static table => (typeof(TextAsset), table.Path));
+        if (source.Extension != ".json" && source.Path.IndexOf('/', package.Path.Length + 1) is var end and > 0)
+            throw new ContentException(1, $"The folder '{source.Path[..end]}' is one table, so it can only contain .json files.");
+        return Table.FindAll(package).Where(table => table.Files[0] == source).Select(static table => (typeof(TextAsset), table.Path));
     }
 
-    public override void Check(Package package, AssetIndex index, Problems problems)
+    public override void CheckContent(Package package, AssetIndex index, Problems problems)
     {
         foreach (var table in index.Tables)
-            problems.Try(table.Files[0].FullPath, () =>
+            problems.TryRead(table.Files[0].FullPath, () =>
             {
-                new TableCheck(table, index, problems).Run();
-                Languages.Check(table, problems);
+                new TableCheck(table, index, problems).CheckRows();
+                Languages.CheckTexts(table, problems);
             });
     }
 
-    public override void Make(Package package, PackageFile file, Problems problems)
+    public override void WriteAssets(Package package, PackageFile file, Problems problems)
     {
-        foreach (var table in Table.Of(package)) file.Add(table.Path, table.Files[0].Ending[1..], table.ReadText());
+        foreach (var table in Table.FindAll(package)) file.AddAsset(table.Path, table.Files[0].Extension[1..], table.ReadText());
     }
 }

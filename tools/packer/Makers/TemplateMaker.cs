@@ -2,15 +2,15 @@ namespace Packer.Makers;
 
 sealed class TemplateMaker(string kind) : Maker
 {
-    public override IEnumerable<(Type, string)> AssetsOf(Package package, SourceFile source) => [(typeof(Template), package.Path)];
+    public override IEnumerable<(Type, string)> GetAssets(Package package, SourceFile source) => [(typeof(Template), package.Path)];
 
-    public override void Check(Package package, AssetIndex index, Problems problems)
+    public override void CheckContent(Package package, AssetIndex index, Problems problems)
     {
         var source = package.Sources[0];
-        problems.Try(source.FullPath, () =>
+        problems.TryRead(source.FullPath, () =>
         {
             var root = TemplateNode.Read(source.ReadText(), source.FullPath);
-            // Faults inside another template are told once, where that one is checked.
+            // Errors inside a used template are only reported when that template itself is checked. Complain ignores them here.
             var plan = new TemplatePlan(TemplateUse.ExpandUses(root, Find, Complain), Complain);
             foreach (var link in plan.Components.SelectMany(static c => c.Assets))
                 if (index.Find(link.Type, link.Name, message => Complain(link.At, message)) is { } asset) Use(asset);
@@ -27,7 +27,7 @@ sealed class TemplateMaker(string kind) : Maker
 
         void Use(KnownAsset asset)
         {
-            if (asset.Package != package && !index.IsAlwaysOpen(asset)) package.Uses.Add(asset.Package);
+            if (asset.Package != package && !index.IsAlwaysOpen(asset)) package.DirectDependencies.Add(asset.Package);
         }
 
         void Complain(TemplateNode at, string message)
@@ -36,6 +36,6 @@ sealed class TemplateMaker(string kind) : Maker
         }
     }
 
-    public override void Make(Package package, PackageFile file, Problems problems) =>
-        file.Add(package.Path, kind, package.Sources[0].ReadText());
+    public override void WriteAssets(Package package, PackageFile file, Problems problems) =>
+        file.AddAsset(package.Path, kind, package.Sources[0].ReadText());
 }

@@ -2,19 +2,19 @@ using System.Text.Json;
 
 namespace Packer.Makers;
 
-/// <summary>Levels and other texts; what calls itself JSON must be it.</summary>
+/// <summary>Packs levels and other text files. Files with the extension .json must be valid JSON.</summary>
 sealed class TextMaker : Maker
 {
-    public override IEnumerable<(Type, string)> AssetsOf(Package package, SourceFile source) => [(typeof(TextAsset), source.PathWithoutEnding)];
+    public override IEnumerable<(Type, string)> GetAssets(Package package, SourceFile source) => [(typeof(TextAsset), source.PathWithoutExtension)];
 
-    public override void Check(Package package, AssetIndex index, Problems problems)
+    public override void CheckContent(Package package, AssetIndex index, Problems problems)
     {
-        foreach (var source in package.Sources.Where(static s => s.Ending == ".json"))
-            problems.Try(source.FullPath, () => JsonDocument.Parse(File.ReadAllBytes(source.FullPath)).Dispose());
+        foreach (var source in package.Sources.Where(static s => s.Extension == ".json"))
+            problems.TryRead(source.FullPath, () => JsonDocument.Parse(File.ReadAllBytes(source.FullPath)).Dispose());
     }
 
-    public override void Make(Package package, PackageFile file, Problems problems)
+    public override void WriteAssets(Package package, PackageFile file, Problems problems)
     {
-        foreach (var source in package.Sources) file.Add(source.PathWithoutEnding, source.Ending[1..], source.ReadText());
+        foreach (var source in package.Sources) file.AddAsset(source.PathWithoutExtension, source.Extension[1..], source.ReadText());
     }
 }

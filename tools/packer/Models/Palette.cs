@@ -10,30 +10,30 @@ sealed class Palette
     public Palette() => paints = [];
     Palette(Palette other) => paints = new(other.paints);
 
-    public void Add(TemplateNode palette)
+    public void AddColours(TemplateNode palette)
     {
         foreach (var node in palette.Children)
         {
             var recipe = new RecipeNode(node);
-            paints[recipe.Text("name")] = new(recipe.Value<Colour>("is"), recipe.Value("owner", 0f));
-            recipe.Finish();
+            paints[recipe.ReadText("name")] = new(recipe.ReadValue<Colour>("is"), recipe.ReadValue("owner", 0f));
+            recipe.CheckAllRead();
         }
     }
 
-    /// <summary>This palette but for the colours that an element changes: paint="fur #6FCB5E, fur-dark #4FA746".</summary>
-    public Palette With(RecipeNode node)
+    /// <summary>Returns this palette with the changes in an element's attribute, such as paint="fur #6FCB5E, fur-dark #4FA746".</summary>
+    public Palette ApplyChanges(RecipeNode node)
     {
-        var changes = TextValue.Split(node.Value("paint", ""));
+        var changes = TextValue.Split(node.ReadValue("paint", ""));
         if (changes.Length == 0) return this;
         var changed = new Palette(this);
         foreach (var change in changes)
             changed.paints[change.Split(' ')[0]] = change.Split(' ') is [_, var colour]
-                ? Find(colour, node)
+                ? FindColour(colour, node)
                 : throw node.CreateException($"paint: '{change}' is not a name and a colour.");
         return changed;
     }
 
-    public Paint Find(string name, RecipeNode at) =>
+    public Paint FindColour(string name, RecipeNode at) =>
         paints.TryGetValue(name, out var paint) ? paint
         : name.StartsWith('#') && Colour.TryParse(name, out var colour) ? new(colour, 0)
         : throw at.CreateException($"The palette has no '{name}'.");

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Packer.Models;
 
-/// <summary>An element of a recipe whose every attribute must be known and readable.</summary>
+/// <summary>An XML element of a solid or sound. Its methods throw an exception with the line if an attribute is missing, invalid or unknown.</summary>
 sealed class RecipeNode(TemplateNode node)
 {
     readonly HashSet<string> read = [];
@@ -12,34 +12,37 @@ sealed class RecipeNode(TemplateNode node)
 
     public ContentException CreateException(string message) => new(node.Line, message, node.File);
 
-    public string Text(string name)
+    public string ReadText(string name)
     {
         read.Add(name);
         return node[name] ?? throw CreateException($"'{Element}' needs a '{name}'.");
     }
 
-    public T Value<T>(string name)
+    public T ReadValue<T>(string name)
     {
-        try { return TextValue.Read<T>(Text(name)); }
+        try { return TextValue.Read<T>(ReadText(name)); }
         catch (FormatException failure) { throw CreateException($"{name}: {failure.Message}"); }
     }
 
-    public T Value<T>(string name, T otherwise)
+    public T ReadValue<T>(string name, T otherwise)
     {
         read.Add(name);
-        return node[name] == null ? otherwise : Value<T>(name);
+        return node[name] == null ? otherwise : ReadValue<T>(name);
     }
 
-    /// <summary>From the attributes at, turn (in degrees, one number turns about the upright axis) and scale.</summary>
-    public Matrix4x4 Place()
+    /// <summary>
+    /// Returns the transform from the attributes "at", "turn" and "scale". "turn" is in degrees; a single number rotates around the vertical axis.
+    /// </summary>
+    public Matrix4x4 ReadTransform()
     {
-        var turn = Value("turn", Vector3.Zero);
+        var turn = ReadValue("turn", Vector3.Zero);
         if (node["turn"]?.Trim().Contains(' ') == false) turn = new(0, turn.Y, 0);
-        return Matrix4x4.CreateScale(Value("scale", Vector3.One)) * Matrix4x4.CreateFromQuaternion(Angles.ToRotation(turn))
-            * Matrix4x4.CreateTranslation(Value("at", Vector3.Zero));
+        return Matrix4x4.CreateScale(ReadValue("scale", Vector3.One)) * Matrix4x4.CreateFromQuaternion(Angles.ToRotation(turn))
+            * Matrix4x4.CreateTranslation(ReadValue("at", Vector3.Zero));
     }
 
-    public void Finish()
+    /// <summary>Throws if the element has an attribute that wasn't read, because such an attribute is unknown.</summary>
+    public void CheckAllRead()
     {
         if (node.Attributes.Keys.FirstOrDefault(name => !read.Contains(name)) is { } unknown)
             throw CreateException($"'{Element}' has no '{unknown}'.");

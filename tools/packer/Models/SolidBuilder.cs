@@ -2,43 +2,47 @@ using System.Numerics;
 
 namespace Packer.Models;
 
-/// <summary>Gathers the triangles of a solid: clockwise seen from outside, x right, y up, z away from the viewer.</summary>
+/// <summary>
+/// Collects the triangles of a solid. Their corners are in clockwise order when seen from outside. The x axis points right, y up and z away from the viewer.
+/// </summary>
 sealed class SolidBuilder
 {
     readonly Stack<Matrix4x4> places = new([Matrix4x4.Identity]);
 
     public List<Vector3> Corners { get; } = [];
     public List<uint> Colours { get; } = [];
-    /// <summary>How far corners stray from their place. Equal places stray equally, so that nothing tears.</summary>
+    /// <summary>
+    /// Maximum random displacement of corners. Corners at the same position are displaced equally, so that there are no gaps between triangles.
+    /// </summary>
     public float Roughness { get; set; }
 
-    public void Push(Matrix4x4 place) => places.Push(place * places.Peek());
-    public void Pop() => places.Pop();
+    public void PushTransform(Matrix4x4 place) => places.Push(place * places.Peek());
+    public void PopTransform() => places.Pop();
 
-    public void Triangle(Vector3 a, Vector3 b, Vector3 c, Paint paint)
+    public void AddTriangle(Vector3 a, Vector3 b, Vector3 c, Paint paint)
     {
         var place = places.Peek();
-        (a, b, c) = (Put(a, place), Put(b, place), Put(c, place));
+        (a, b, c) = (TransformCorner(a, place), TransformCorner(b, place), TransformCorner(c, place));
         if (Vector3.Cross(b - a, c - a).LengthSquared() < 1e-14f) return;
-        // A mirrored place turns the triangle's inside out.
+        // A mirrored transform reverses the order of the corners, so swap two of them.
         Corners.AddRange(place.GetDeterminant() < 0 ? [a, c, b] : [a, b, c]);
         Colours.Add(paint.Packed);
     }
 
-    public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Paint paint)
+    public void AddQuad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Paint paint)
     {
-        Triangle(a, b, c, paint);
-        Triangle(a, c, d, paint);
+        AddTriangle(a, b, c, paint);
+        AddTriangle(a, c, d, paint);
     }
 
-    /// <summary>A profile (distance from the axis, height) turned about the upright axis, from the bottom up.</summary>
-    public void Turned(int sides, ReadOnlySpan<Vector2> profile, Paint paint)
+    /// <summary>Adds a profile that is rotated around the vertical axis. Its points are (distance from the axis, height), from bottom to top.</summary>
+    public void AddTurned(int sides, ReadOnlySpan<Vector2> profile, Paint paint)
     {
         for (var i = 0; i < sides; i++)
             for (var k = 0; k + 1 < profile.Length; k++)
             {
                 var (low, high) = (profile[k], profile[k + 1]);
-                Quad(Around(low, i), Around(high, i), Around(high, i + 1), Around(low, i + 1), paint);
+                AddQuad(Around(low, i), Around(high, i), Around(high, i + 1), Around(low, i + 1), paint);
             }
 
         Vector3 Around(Vector2 point, int side)
@@ -48,7 +52,7 @@ sealed class SolidBuilder
         }
     }
 
-    public void Ball(float radius, int sides, int rings, Paint paint)
+    public void AddBall(float radius, int sides, int rings, Paint paint)
     {
         var profile = new Vector2[rings + 1];
         for (var i = 0; i <= rings; i++)
@@ -56,10 +60,10 @@ sealed class SolidBuilder
             var (sin, cos) = MathF.SinCos(MathF.PI * i / rings - MathF.PI / 2);
             profile[i] = new(i == 0 || i == rings ? 0 : radius * cos, radius * sin);
         }
-        Turned(sides, profile, paint);
+        AddTurned(sides, profile, paint);
     }
 
-    public void Box(Vector3 size, Paint paint)
+    public void AddBox(Vector3 size, Paint paint)
     {
         Face(Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ);
         Face(Vector3.UnitY, Vector3.UnitZ, Vector3.UnitX);
@@ -68,26 +72,26 @@ sealed class SolidBuilder
         void Face(Vector3 outwards, Vector3 u, Vector3 v)
         {
             var half = size / 2;
-            Quad((outwards - u - v) * half, (outwards + u - v) * half, (outwards + u + v) * half, (outwards - u + v) * half, paint);
-            Quad((-outwards - u - v) * half, (-outwards - u + v) * half, (-outwards + u + v) * half, (-outwards + u - v) * half, paint);
+            AddQuad((outwards - u - v) * half, (outwards + u - v) * half, (outwards + u + v) * half, (outwards - u + v) * half, paint);
+            AddQuad((-outwards - u - v) * half, (-outwards - u + v) * half, (-outwards + u + v) * half, (-outwards + u - v) * half, paint);
         }
     }
 
-    Vector3 Put(Vector3 corner, in Matrix4x4 place)
+    Vector3 TransformCorner(Vector3 corner, in Matrix4x4 place)
     {
-        if (Roughness > 0) corner += Stray(corner) * Roughness;
+        if (Roughness > 0) corner += GetDisplacement(corner) * Roughness;
         return Vector3.Transform(corner, place);
     }
 
-    static Vector3 Stray(Vector3 at)
+    static Vector3 GetDisplacement(Vector3 at)
     {
-        var seed = HashCode(at);
+        var seed = GetStableHash(at);
         return new(Part(seed), Part(seed >> 8), Part(seed >> 16));
         static float Part(uint bits) => (bits & 255) / 127.5f - 1;
     }
 
-    /// <summary>The same on every machine and in every run.</summary>
-    static uint HashCode(Vector3 at)
+    /// <summary>Returns a hash that is the same on every machine and in every run, unlike <see cref="object.GetHashCode"/>.</summary>
+    static uint GetStableHash(Vector3 at)
     {
         var hash = 2166136261u;
         foreach (var part in (ReadOnlySpan<float>)[at.X, at.Y, at.Z]) hash = (hash ^ (uint)(int)MathF.Round(part * 1000)) * 16777619u;

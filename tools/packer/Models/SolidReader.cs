@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Packer.Models;
 
-/// <summary>Follows a solid's recipe: simple forms, groups of them, repeated and mirrored.</summary>
+/// <summary>Reads the XML description of a solid and builds its simple forms, groups, and repeated or mirrored copies.</summary>
 sealed class SolidReader(SolidBuilder solid, Palette palette, SolidRecipes recipes)
 {
     public void Read(IEnumerable<RecipeNode> nodes)
@@ -12,58 +12,58 @@ sealed class SolidReader(SolidBuilder solid, Palette palette, SolidRecipes recip
 
     void Read(RecipeNode node)
     {
-        solid.Push(node.Place());
+        solid.PushTransform(node.ReadTransform());
         var before = solid.Roughness;
-        solid.Roughness = node.Value("rough", before);
+        solid.Roughness = node.ReadValue("rough", before);
         switch (node.Element)
         {
-            case "turned": solid.Turned(node.Value("sides", 8), node.Value<Vector2[]>("profile"), PaintOf(node)); break;
-            case "ball": solid.Ball(node.Value("radius", 0.5f), node.Value("sides", 8), node.Value("rings", 5), PaintOf(node)); break;
-            case "box": solid.Box(node.Value<Vector3>("size"), PaintOf(node)); break;
+            case "turned": solid.AddTurned(node.ReadValue("sides", 8), node.ReadValue<Vector2[]>("profile"), ReadPaint(node)); break;
+            case "ball": solid.AddBall(node.ReadValue("radius", 0.5f), node.ReadValue("sides", 8), node.ReadValue("rings", 5), ReadPaint(node)); break;
+            case "box": solid.AddBox(node.ReadValue<Vector3>("size"), ReadPaint(node)); break;
             case "sheet": ReadSheet(node); break;
             case "island": Island.Build(solid, node, palette); break;
-            case "copy": recipes.Copy(node, solid, palette); break;
+            case "copy": recipes.AddCopy(node, solid, palette); break;
             case "group": Read(node.Children); break;
             case "mirror": ReadMirror(node); break;
             case "around": ReadAround(node); break;
             default: throw node.CreateException($"There is no form '{node.Element}'.");
         }
-        node.Finish();
+        node.CheckAllRead();
         solid.Roughness = before;
-        solid.Pop();
+        solid.PopTransform();
     }
 
-    Paint PaintOf(RecipeNode node) => palette.Find(node.Text("colour"), node);
+    Paint ReadPaint(RecipeNode node) => palette.FindColour(node.ReadText("colour"), node);
 
-    /// <summary>Thin and seen from both sides: flags, wings, leaves. The corners stand in a row or fan.</summary>
+    /// <summary>Adds a flat polygon that is visible from both sides, such as a flag, wing or leaf.</summary>
     void ReadSheet(RecipeNode node)
     {
-        var points = node.Value<Vector3[]>("points");
+        var points = node.ReadValue<Vector3[]>("points");
         for (var i = 1; i + 1 < points.Length; i++)
         {
-            solid.Triangle(points[0], points[i], points[i + 1], PaintOf(node));
-            solid.Triangle(points[0], points[i + 1], points[i], PaintOf(node));
+            solid.AddTriangle(points[0], points[i], points[i + 1], ReadPaint(node));
+            solid.AddTriangle(points[0], points[i + 1], points[i], ReadPaint(node));
         }
     }
 
-    /// <summary>The children, and once more with left and right changed.</summary>
+    /// <summary>Adds the child elements, and a copy of them that is mirrored from left to right.</summary>
     void ReadMirror(RecipeNode node)
     {
         Read(node.Children);
-        solid.Push(Matrix4x4.CreateScale(-1, 1, 1));
+        solid.PushTransform(Matrix4x4.CreateScale(-1, 1, 1));
         Read(node.Children);
-        solid.Pop();
+        solid.PopTransform();
     }
 
-    /// <summary>The children so many times around the upright axis, their far side outwards.</summary>
+    /// <summary>Adds `count` copies of the child elements in a circle around the vertical axis. The copies' z axes point outwards.</summary>
     void ReadAround(RecipeNode node)
     {
-        var (count, radius) = (node.Value<int>("count"), node.Value("radius", 0f));
+        var (count, radius) = (node.ReadValue<int>("count"), node.ReadValue("radius", 0f));
         for (var i = 0; i < count; i++)
         {
-            solid.Push(Matrix4x4.CreateTranslation(0, 0, radius) * Matrix4x4.CreateRotationY(i * MathF.Tau / count));
+            solid.PushTransform(Matrix4x4.CreateTranslation(0, 0, radius) * Matrix4x4.CreateRotationY(i * MathF.Tau / count));
             Read(node.Children);
-            solid.Pop();
+            solid.PopTransform();
         }
     }
 }

@@ -1,6 +1,6 @@
 namespace Packer.Models;
 
-/// <summary>The recipes of a scope's solids, and of the parts that several of them have.</summary>
+/// <summary>The descriptions of all solids of a scope, and of parts that several solids copy.</summary>
 sealed class SolidRecipes
 {
     const int Deepest = 16;
@@ -12,33 +12,33 @@ sealed class SolidRecipes
     public SolidRecipes(IEnumerable<TemplateNode> files)
     {
         foreach (var file in files)
-            if (file.Element == "palette") palette.Add(file);
+            if (file.Element == "palette") palette.AddColours(file);
             else foreach (var solid in file.Children) recipes[solid.Name] = new(solid);
     }
 
-    public SolidBuilder Build(string name)
+    public SolidBuilder BuildSolid(string name)
     {
         depth = 0;
         var solid = new SolidBuilder();
-        Follow(recipes[name], solid, palette);
+        BuildForms(recipes[name], solid, palette);
         return solid;
     }
 
-    /// <summary>Adds another recipe's forms, in other colours where the copy names some.</summary>
-    public void Copy(RecipeNode by, SolidBuilder solid, Palette colours)
+    /// <summary>Adds the forms of another solid. The attribute "paint" of the element <paramref name="by"/> can change their colours.</summary>
+    public void AddCopy(RecipeNode by, SolidBuilder solid, Palette colours)
     {
-        var name = by.Text("solid");
+        var name = by.ReadText("solid");
         if (!recipes.TryGetValue(name, out var recipe)) throw by.CreateException($"There is no solid '{name}'.");
-        if (depth == Deepest) throw by.CreateException($"The solid '{name}' is a part of itself.");
+        if (depth == Deepest) throw by.CreateException($"The solid '{name}' contains itself.");
         depth++;
-        Follow(recipe, solid, colours.With(by));
+        BuildForms(recipe, solid, colours.ApplyChanges(by));
         depth--;
     }
 
-    void Follow(RecipeNode recipe, SolidBuilder solid, Palette colours)
+    void BuildForms(RecipeNode recipe, SolidBuilder solid, Palette colours)
     {
-        recipe.Text("name");
-        recipe.Finish();
+        recipe.ReadText("name");
+        recipe.CheckAllRead();
         new SolidReader(solid, colours, this).Read(recipe.Children);
     }
 }

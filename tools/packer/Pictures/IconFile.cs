@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Packer.Pictures;
 
-/// <summary>Writes a vector picture as a Windows icon: one file with the picture in every size that the desktop shows.</summary>
+/// <summary>Converts an SVG picture to a Windows icon file, which contains the picture in all sizes that the desktop uses.</summary>
 static class IconFile
 {
     const int HeaderLength = 6, EntryLength = 16;
@@ -25,7 +25,7 @@ static class IconFile
         var start = HeaderLength + EntryLength * images.Length;
         foreach (var (size, image) in sizes.Zip(images))
         {
-            // 0 stands for 256.
+            // The cast turns 256 into 0, which means 256 in this format.
             file.Write((byte)size);
             file.Write((byte)size);
             file.Write((short)0);

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Packer.Pictures;
 
-/// <summary>Pictures in rows, to be placed the highest first.</summary>
+/// <summary>A page of an atlas. Pictures are placed in rows, and should be added in order of their height, highest first, to save space.</summary>
 sealed class PackedPage
 {
     public const int Largest = 2048 - 2 * Gap;
@@ -24,7 +24,7 @@ sealed class PackedPage
         return true;
     }
 
-    public ReadOnlySpan<byte> Draw()
+    public ReadOnlySpan<byte> DrawPage()
     {
         var width = placed.Max(static p => p.X + p.Picture.Width) + Gap;
         var height = placed.Max(static p => p.Y + p.Picture.Height) + Gap;
@@ -35,7 +35,7 @@ sealed class PackedPage
         foreach (var (picture, left, top) in placed)
         {
             using var bitmap = picture.Draw();
-            // One more row of the edge all around, so that a stretched picture takes nothing from its neighbours.
+            // Repeat the outermost pixels around each picture. Otherwise the edges of a scaled picture would blend with its neighbours.
             foreach (var (dx, dy) in shifts) canvas.DrawBitmap(bitmap, left + dx, top + dy, SKSamplingOptions.Default, paint);
         }
         return page.Encode(SKEncodedImageFormat.Png, 100).ToArray();

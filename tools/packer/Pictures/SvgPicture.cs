@@ -6,13 +6,13 @@ using Svg.Skia;
 namespace Packer.Pictures;
 
 /// <summary>
-/// A vector picture. Its view box tells the size in logical units; data-border (left, bottom, right, top) the
-/// edges that keep their size when it is stretched, data-overhang what sticks out of the widget, such as a
-/// shadow (edges count from within it), data-pivot the point by which it is held.
+/// An SVG picture. Its view box defines the size in logical units. "data-border" contains the widths of the edges that aren't stretched (left,
+/// bottom, right, top). "data-overhang" contains the widths of the parts that extend beyond the widget, such as a shadow, which don't count as
+/// part of the border. "data-pivot" is the sprite's pivot.
 /// </summary>
 sealed class SvgPicture : IDisposable
 {
-    /// <summary>Pixels for one logical unit.</summary>
+    /// <summary>Number of pixels per logical unit.</summary>
     public const int Sharpness = 2;
 
     readonly SKSvg svg = new();
@@ -22,18 +22,18 @@ sealed class SvgPicture : IDisposable
     public SvgPicture(SourceFile source)
     {
         root = XElement.Parse(source.ReadText());
-        box = Numbers("viewBox", 4) ?? throw new ContentException(1, "The picture needs a viewBox.");
+        box = ReadNumbers("viewBox", 4) ?? throw new ContentException(1, "The picture needs a viewBox.");
         svg.FromSvg(root.ToString());
         if (svg.Picture == null) throw new ContentException(1, "The picture can't be drawn.");
     }
 
     public int Width => (int)MathF.Ceiling(box[2] * Sharpness);
     public int Height => (int)MathF.Ceiling(box[3] * Sharpness);
-    public float[]? Border => Numbers("data-border", 4);
-    public float[]? Overhang => Numbers("data-overhang", 4);
-    public float[]? Pivot => Numbers("data-pivot", 2);
+    public float[]? Border => ReadNumbers("data-border", 4);
+    public float[]? Overhang => ReadNumbers("data-overhang", 4);
+    public float[]? Pivot => ReadNumbers("data-pivot", 2);
 
-    float[]? Numbers(string attribute, int count)
+    float[]? ReadNumbers(string attribute, int count)
     {
         if (root.Attribute(attribute)?.Value is not { } text) return null;
         var parts = text.Split((char[])[' ', ','], StringSplitOptions.RemoveEmptyEntries);

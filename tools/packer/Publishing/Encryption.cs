@@ -2,7 +2,7 @@ using GameFramework;
 
 namespace Packer.Publishing;
 
-/// <summary>Scrambles the files of bundles, and tells how the game is to read them.</summary>
+/// <summary>Encrypts the files of bundles, and returns how the game has to read them.</summary>
 abstract class Encryption
 {
     public abstract (BundleReadMode Form, byte[] Bytes) Encrypt(string bundleName, string path);
@@ -15,15 +15,15 @@ abstract class Encryption
         _ => null,
     };
 
-    private protected static byte[] Encipher(string path) => XXTEAHelper.Encrypt(File.ReadAllBytes(path), GameConst.FrameworkKey);
+    private protected static byte[] EncryptFile(string path) => XXTEAHelper.Encrypt(File.ReadAllBytes(path), GameConst.FrameworkKey);
 }
 
-/// <summary>Enciphers levels and tables; what is large begins a few bytes late, which costs nothing.</summary>
+/// <summary>Encrypts only levels and tables. Other bundles can be large, so they only get some empty bytes at the start, which readers skip.</summary>
 sealed class KVNEncryption : Encryption
 {
     public override (BundleReadMode, byte[]) Encrypt(string bundleName, string path) =>
         bundleName.Contains("data_level", StringComparison.Ordinal) || bundleName.Contains("data_config", StringComparison.Ordinal)
-            ? (BundleReadMode.Memory, Encipher(path))
+            ? (BundleReadMode.Memory, EncryptFile(path))
             : (BundleReadMode.FileOffset, [.. new byte[bundleName.Length], .. File.ReadAllBytes(path)]);
 }
 
@@ -39,5 +39,5 @@ sealed class FileStreamEncryption : Encryption
 
 sealed class MemoryEncryption : Encryption
 {
-    public override (BundleReadMode, byte[]) Encrypt(string bundleName, string path) => (BundleReadMode.Memory, Encipher(path));
+    public override (BundleReadMode, byte[]) Encrypt(string bundleName, string path) => (BundleReadMode.Memory, EncryptFile(path));
 }

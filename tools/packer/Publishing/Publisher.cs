@@ -6,18 +6,21 @@ using GameFramework;
 namespace Packer.Publishing;
 
 /// <summary>
-/// Writes a packed game once more, as a numbered version that is published on a host or delivered with the
-/// program: files named after their digests, and a list that says what they are.
+/// Writes a packed game as a numbered version for a download server or for delivery with the program. The files are named after their hashes,
+/// and a manifest lists them.
 /// </summary>
 static class Publisher
 {
     const string PackageName = "DefaultPackage";
 
-    /// <summary>Assets whose locations begin as told carry the tag and need not be there when the game starts.</summary>
-    public static void Write(string game, string target, long version, Encryption encryption, params (string Tag, string Start)[] tags)
+    /// <summary>
+    /// Writes a version to the target folder. Assets whose location begins with the Start of one of the <paramref name="tags"/> get that tag.
+    /// The game can start before tagged assets are downloaded.
+    /// </summary>
+    public static void WriteVersion(string game, string target, long version, Encryption encryption, params (string Tag, string Start)[] tags)
     {
         var files = GameFiles.ReadList(game);
-        var needs = GameFiles.ReadNeeds(game);
+        var needs = GameFiles.ReadDependencies(game);
         var places = files.Keys.Select((name, place) => (name, place)).ToDictionary(static pair => pair.name, static pair => pair.place);
         var manifest = new ContentManifest { Version = version };
         Directory.CreateDirectory(target);
@@ -30,7 +33,7 @@ static class Publisher
             bundle.Size = bytes.Length;
             bundle.Tags = [.. tags.Where(tag => name.StartsWith(tag.Start, StringComparison.Ordinal)).Select(static tag => tag.Tag)];
             bundle.Needs = [.. needs(name).Select(needed => places[needed])];
-            // An interrupted run may have left a part of it.
+            // Write the file again if its length is wrong, because an interrupted run may have written only a part of it.
             var published = new FileInfo(Path.Combine(target, bundle.File));
             if (!published.Exists || published.Length != bytes.Length) File.WriteAllBytes(published.FullName, bytes);
 
@@ -38,7 +41,7 @@ static class Publisher
             manifest.Bundles.Add(bundle);
             manifest.Locations[name] = place;
             if (name == GameFiles.Tables)
-                foreach (var table in EntriesOf(path)) manifest.Locations.TryAdd(table.ToLowerInvariant(), $"{place}/{table}");
+                foreach (var table in GetEntryNames(path)) manifest.Locations.TryAdd(table.ToLowerInvariant(), $"{place}/{table}");
         }
 
         var list = Encoding.UTF8.GetBytes(PlainJson.Write(manifest));
@@ -47,7 +50,7 @@ static class Publisher
         File.WriteAllText(Path.Combine(target, ContentManifest.GetVersionFileName(PackageName)), $"{version}");
     }
 
-    static string[] EntriesOf(string path)
+    static string[] GetEntryNames(string path)
     {
         using var zip = ZipFile.OpenRead(path);
         return [.. zip.Entries.Select(static entry => Path.GetFileNameWithoutExtension(entry.Name))];

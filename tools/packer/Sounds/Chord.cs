@@ -3,7 +3,7 @@ using Packer.Models;
 
 namespace Packer.Sounds;
 
-/// <summary>A chord by its usual name ("Am7", "Gsus4"), as steps of the scale without octaves.</summary>
+/// <summary>A musical chord, parsed from its usual name ("Am7", "Gsus4"). Notes are numbers of piano keys as in <see cref="Pitch.ParseKey"/>.</summary>
 sealed partial class Chord
 {
     static readonly Dictionary<string, int[]> kinds = new()
@@ -18,25 +18,25 @@ sealed partial class Chord
     public Chord(string name, RecipeNode node)
     {
         var parts = Name().Match(name);
-        if (!parts.Success || !kinds.TryGetValue(parts.Groups[2].Value, out steps!)) throw node.CreateException($"'{name}' is no chord.");
-        root = Pitch.Key(parts.Groups[1].Value + "4")!.Value;
+        if (!parts.Success || !kinds.TryGetValue(parts.Groups[2].Value, out steps!)) throw node.CreateException($"'{name}' is not a chord.");
+        root = Pitch.ParseKey(parts.Groups[1].Value + "4")!.Value;
     }
 
     [GeneratedRegex("^([A-G][#b]?)(.*)$")]
     private static partial Regex Name();
 
-    /// <summary>The root in the octave above a key.</summary>
-    public int Root(int lowest) => Above(root, lowest);
+    /// <summary>Returns the chord's root in the octave that starts at the key <paramref name="lowest"/>.</summary>
+    public int GetRoot(int lowest) => MoveAbove(root, lowest);
 
     /// <summary>
-    /// The tones counted from 1 upwards from a key: neighbouring chords stay close together, as under the hands
-    /// of a pianist.
+    /// Returns a note of the chord. Notes are numbered from 1, starting at the lowest one above the key <paramref name="lowest"/>, whichever that
+    /// is. Successive chords therefore stay close together, as a pianist would play them.
     /// </summary>
-    public int Tone(int number, int lowest)
+    public int GetNote(int number, int lowest)
     {
-        var tones = steps.Select(step => Above(root + step, lowest)).Order().ToArray();
+        var tones = steps.Select(step => MoveAbove(root + step, lowest)).Order().ToArray();
         return tones[(number - 1) % tones.Length] + 12 * ((number - 1) / tones.Length);
     }
 
-    static int Above(int key, int lowest) => lowest + ((key - lowest) % 12 + 12) % 12;
+    static int MoveAbove(int key, int lowest) => lowest + ((key - lowest) % 12 + 12) % 12;
 }

@@ -1,14 +1,17 @@
 namespace Packer.Sounds;
 
-/// <summary>Air, sand, steam, dust: noise around a height that may glide.</summary>
+/// <summary>Generates filtered noise for sounds such as air, sand or steam.</summary>
 static class Noise
 {
-    /// <summary>The width is in octaves. The same seed gives the same noise.</summary>
-    public static float[] Play(float from, float to, float width, float attack, float length, int rate, int seed)
+    /// <summary>
+    /// Returns the samples of noise whose centre frequency glides between two values in hertz. <paramref name="width"/> is the bandwidth in octaves. The same
+    /// seed gives the same noise.
+    /// </summary>
+    public static float[] GenerateNoise(float from, float to, float width, float attack, float length, int rate, int seed)
     {
         var random = new Random(seed);
         var sound = new float[(int)(length * rate)];
-        // A state-variable filter: low and band are its two memories.
+        // A state-variable filter. The variables low and band are its state.
         float low = 0, band = 0;
         var damping = MathF.Pow(2, width / 2) - MathF.Pow(2, -width / 2);
         for (var i = 0; i < sound.Length; i++)

@@ -3,19 +3,19 @@ using Packer.Models;
 
 namespace Packer.Sounds;
 
-/// <summary>Notes by name ("C4", "F#5", "Bb3") or in hertz; A4 has 440.</summary>
+/// <summary>Converts notes such as "C4", "F#5" or "Bb3" to frequencies. A4 is 440 Hz.</summary>
 static class Pitch
 {
     const string Steps = "C D EF G A B";
 
-    public static float Hertz(string text, RecipeNode node)
+    public static float ParseFrequency(string text, RecipeNode node)
     {
         if (float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var hertz) && hertz > 0) return hertz;
-        return OfKey(Key(text) ?? throw node.CreateException($"'{text}' is no note."));
+        return GetFrequency(ParseKey(text) ?? throw node.CreateException($"'{text}' is not a note."));
     }
 
-    /// <summary>The number of a piano key as instruments count them: C4 is 60.</summary>
-    public static int? Key(string name)
+    /// <summary>Returns the MIDI number of a note, or null if the name is invalid. C4 is 60.</summary>
+    public static int? ParseKey(string name)
     {
         var step = name.Length > 1 ? Steps.IndexOf(name[0]) : -1;
         var shift = step < 0 ? 0 : name[1] switch { '#' => 1, 'b' => -1, _ => 0 };
@@ -23,5 +23,5 @@ static class Pitch
         return 12 * (octave + 1) + step + shift;
     }
 
-    public static float OfKey(int key) => 440 * MathF.Pow(2, (key - 69) / 12f);
+    public static float GetFrequency(int key) => 440 * MathF.Pow(2, (key - 69) / 12f);
 }

@@ -1,22 +1,22 @@
 namespace Packer.Sounds;
 
-/// <summary>The air around a sound: echoes that come closer and closer and lose their edge.</summary>
+/// <summary>A reverb effect: echoes that become denser, quieter and duller.</summary>
 sealed class Room
 {
-    // Seconds that have no common measure: equal ones would ring like a pipe.
+    // Delays in seconds. They must not be multiples of each other, because the echoes would then add up to a metallic tone.
     static readonly float[] echoes = [0.0253f, 0.0269f, 0.029f, 0.0307f, 0.0322f, 0.0338f, 0.0353f, 0.0367f];
     static readonly float[] spreads = [0.0126f, 0.01f, 0.0077f, 0.0051f];
 
-    /// <summary>Adds so much of the room; the sound gets longer by its tail.</summary>
-    public static void Add(Tape tape, float amount)
+    /// <summary>Adds reverb with the volume <paramref name="amount"/>. Sounds that don't loop become half a second longer, so that it can fade.</summary>
+    public static void AddReverb(Tape tape, float amount)
     {
         if (amount <= 0) return;
-        if (!tape.IsLoop) tape.Lengthen(0.5f);
+        if (!tape.IsLoop) tape.ExtendTracks(0.5f);
         for (var i = 0; i < tape.Tracks.Count; i++)
         {
             var dry = tape.Tracks[i];
-            // A loop is heard a second time with the tail of the first still in the room.
-            var wet = new Room(tape.Rate, 1 + i * 0.07f).Play(dry, tape.IsLoop ? 2 : 1);
+            // Process a loop twice, so that its beginning contains the reverb of its end.
+            var wet = new Room(tape.Rate, 1 + i * 0.07f).CreateReverb(dry, tape.IsLoop ? 2 : 1);
             for (var at = 0; at < dry.Length; at++) dry[at] += wet[at] * amount;
         }
     }
@@ -29,7 +29,7 @@ sealed class Room
         passes = [.. spreads.Select(seconds => new Line((int)(seconds * size * rate)))];
     }
 
-    float[] Play(float[] dry, int times)
+    float[] CreateReverb(float[] dry, int times)
     {
         var wet = new float[dry.Length];
         for (var time = 0; time < times; time++)

@@ -2,26 +2,26 @@ using Packer.Models;
 
 namespace Packer.Sounds;
 
-/// <summary>Follows the recipe of a sound or a tune and brings it to the common loudness.</summary>
+/// <summary>Renders the XML description of a sound or tune, and normalises its loudness.</summary>
 static class SoundRecipe
 {
-    // Music stays under the play.
+    // Target loudness in decibels. Music is much quieter than effects, so that it stays in the background.
     const float EffectLoudness = -18, TuneLoudness = -34, Ceiling = 0.89f;
 
-    public static SoundClip Render(TemplateNode recipe)
+    public static SoundClip RenderClip(TemplateNode recipe)
     {
         var root = new RecipeNode(recipe);
         var tape = root.Element switch
         {
             "sound" => ReadSound(root),
-            "tune" => new TuneReader(root).Read(),
+            "tune" => new TuneReader(root).ReadTune(),
             _ => throw root.CreateException($"'{root.Element}' is neither a sound nor a tune."),
         };
-        Room.Add(tape, root.Value("room", 0f));
-        var target = root.Value("loudness", 0f) + (tape.IsLoop ? TuneLoudness : EffectLoudness);
-        var length = root.Value("length", 0f);
-        root.Finish();
-        return Finish(tape, target, (int)(length * tape.Rate));
+        Room.AddReverb(tape, root.ReadValue("room", 0f));
+        var target = root.ReadValue("loudness", 0f) + (tape.IsLoop ? TuneLoudness : EffectLoudness);
+        var length = root.ReadValue("length", 0f);
+        root.CheckAllRead();
+        return CreateClip(tape, target, (int)(length * tape.Rate));
     }
 
     static Tape ReadSound(RecipeNode root)
@@ -35,47 +35,47 @@ static class SoundRecipe
                 "noise" => [(0, ReadNoise(node, tape.Rate))],
                 _ => throw node.CreateException($"A sound has no '{node.Element}'."),
             };
-            var volume = node.Value("volume", 1f);
-            foreach (var at in node.Value("at", new float[1]))
-                foreach (var (later, sound) in sounds) tape.Add(sound, at + later, volume);
-            node.Finish();
+            var volume = node.ReadValue("volume", 1f);
+            foreach (var at in node.ReadValue("at", new float[1]))
+                foreach (var (later, sound) in sounds) tape.AddSound(sound, at + later, volume);
+            node.CheckAllRead();
         }
         return tape;
     }
 
-    /// <summary>Several pitches sound together, or one after the other with a step.</summary>
+    /// <summary>Returns the notes of an element with their start times. Several pitches are played together, or one after another if "step" is set.</summary>
     static List<(float, float[])> ReadNotes(RecipeNode node, int rate)
     {
-        var timbre = TimbreOf(node);
-        var (length, step, slide) = (node.Value("length", 0.3f), node.Value("step", 0f), node.Value("slide", 0f));
-        var glide = node.Value("glide", length);
+        var timbre = ReadTimbre(node);
+        var (length, step, slide) = (node.ReadValue("length", 0.3f), node.ReadValue("step", 0f), node.ReadValue("slide", 0f));
+        var glide = node.ReadValue("glide", length);
         var notes = new List<(float, float[])>();
-        foreach (var name in node.Value<string[]>("pitch"))
+        foreach (var name in node.ReadValue<string[]>("pitch"))
         {
-            var hertz = Pitch.Hertz(name, node);
-            notes.Add((notes.Count * step, timbre.Play(hertz, hertz * MathF.Pow(2, slide / 12), glide, length, rate)));
+            var hertz = Pitch.ParseFrequency(name, node);
+            notes.Add((notes.Count * step, timbre.PlayNote(hertz, hertz * MathF.Pow(2, slide / 12), glide, length, rate)));
         }
         return notes;
     }
 
     static float[] ReadNoise(RecipeNode node, int rate)
     {
-        var pitch = node.Value<string[]>("pitch");
+        var pitch = node.ReadValue<string[]>("pitch");
         if (pitch.Length == 0) throw node.CreateException("'noise' needs a 'pitch'.");
-        var length = node.Value("length", 0.1f);
-        return Noise.Play(Pitch.Hertz(pitch[0], node), Pitch.Hertz(pitch[^1], node), node.Value("width", 1f),
-            MathF.Min(node.Value("attack", 0.002f), length / 2), length, rate, node.Value("seed", 1));
+        var length = node.ReadValue("length", 0.1f);
+        return Noise.GenerateNoise(Pitch.ParseFrequency(pitch[0], node), Pitch.ParseFrequency(pitch[^1], node), node.ReadValue("width", 1f),
+            MathF.Min(node.ReadValue("attack", 0.002f), length / 2), length, rate, node.ReadValue("seed", 1));
     }
 
-    public static Timbre TimbreOf(RecipeNode node) =>
-        Timbres.All.GetValueOrDefault(node.Text("of")) ?? throw node.CreateException($"There is no instrument '{node.Text("of")}'.");
+    public static Timbre ReadTimbre(RecipeNode node) =>
+        Timbres.All.GetValueOrDefault(node.ReadText("of")) ?? throw node.CreateException($"There is no instrument '{node.ReadText("of")}'.");
 
-    static SoundClip Finish(Tape tape, float target, int length)
+    static SoundClip CreateClip(Tape tape, float target, int length)
     {
         var tracks = tape.Tracks;
-        var gain = MathF.Pow(10, (target - Loudness.Measure(tracks, tape.Rate, overall: tape.IsLoop)) / 20);
+        var gain = MathF.Pow(10, (target - Loudness.MeasureLoudness(tracks, tape.Rate, overall: tape.IsLoop)) / 20);
         gain = MathF.Min(gain, Ceiling / MathF.Max(1e-6f, tracks.Max(static t => t.Max(MathF.Abs))));
-        var frames = tape.IsLoop ? tracks[0].Length : length > 0 ? length : LastHeard(tracks, 0.0007f / gain);
+        var frames = tape.IsLoop ? tracks[0].Length : length > 0 ? length : FindEnd(tracks, 0.0007f / gain);
         var fade = tape.IsLoop ? 0 : 0.01f * tape.Rate;
         var samples = new short[frames * tracks.Count];
         for (var i = 0; i < samples.Length; i++)
@@ -87,6 +87,6 @@ static class SoundRecipe
         return new(samples, tape.Rate, tracks.Count);
     }
 
-    static int LastHeard(IReadOnlyList<float[]> tracks, float threshold) =>
+    static int FindEnd(IReadOnlyList<float[]> tracks, float threshold) =>
         Math.Max(1, tracks.Max(track => Array.FindLastIndex(track, s => MathF.Abs(s) > threshold) + 1));
 }

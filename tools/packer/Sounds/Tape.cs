@@ -1,8 +1,8 @@
 namespace Packer.Sounds;
 
 /// <summary>
-/// What sounds are added to. A loop takes what rings on beyond its end over to its beginning; anything else
-/// grows as long as it must be.
+/// The samples of a sound or tune, to which notes are added. If it loops, notes that last beyond its end continue at its beginning. Otherwise it
+/// becomes longer as needed.
 /// </summary>
 sealed class Tape(int rate, int channels, int loopFrames = 0)
 {
@@ -12,8 +12,8 @@ sealed class Tape(int rate, int channels, int loopFrames = 0)
     public bool IsLoop => loopFrames > 0;
     public IReadOnlyList<float[]> Tracks => tracks;
 
-    /// <summary>Side is -1 for the left, 1 for the right.</summary>
-    public void Add(float[] sound, float at, float volume, float side = 0)
+    /// <summary>Mixes a sound into the tape, <paramref name="at"/> seconds after its start. <paramref name="side"/> is -1 for left and 1 for right.</summary>
+    public void AddSound(float[] sound, float at, float volume, float side = 0)
     {
         var start = (int)MathF.Round(at * rate);
         for (var track = 0; track < channels; track++)
@@ -25,7 +25,7 @@ sealed class Tape(int rate, int channels, int loopFrames = 0)
         }
     }
 
-    public void Lengthen(float seconds)
+    public void ExtendTracks(float seconds)
     {
         for (var i = 0; i < channels; i++) Array.Resize(ref tracks[i], tracks[i].Length + (int)(seconds * rate));
     }

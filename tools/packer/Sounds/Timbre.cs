@@ -1,11 +1,11 @@
 namespace Packer.Sounds;
 
-/// <summary>One of the tones of which a note consists: its height and level, and how long it rings compared with the first.</summary>
+/// <summary>A partial tone of a note: its frequency relative to the note's, its volume, and its duration relative to the note's.</summary>
 readonly record struct Partial(float Ratio, float Level, float Ring);
 
 /// <summary>
-/// What a note sounds like. Struck things ring off, each partial in its own time; blown and bowed ones are held
-/// and then released.
+/// The sound of an instrument. Without Release, it is struck, and each partial tone decays at its own rate. With Release, it is blown or bowed:
+/// notes are held at full volume and then fade within Release seconds.
 /// </summary>
 sealed record Timbre(float Attack, float Release, float Strike, params Partial[] Partials)
 {
@@ -13,18 +13,18 @@ sealed record Timbre(float Attack, float Release, float Strike, params Partial[]
 
     bool IsHeld => Release > 0;
 
-    /// <summary>A note that glides from one height to another within the glide's seconds.</summary>
-    public float[] Play(float from, float to, float glide, float length, int rate)
+    /// <summary>Returns the samples of a note. Its frequency changes between two values in hertz within <paramref name="glide"/> seconds.</summary>
+    public float[] PlayNote(float from, float to, float glide, float length, int rate)
     {
         var sound = new float[(int)((length + Release) * rate)];
         foreach (var partial in Partials)
-            if (MathF.Max(from, to) * partial.Ratio < rate * 0.45f) Ring(sound, partial, from, to, glide, length, rate);
-        if (Strike > 0) Knock(sound, from, rate);
-        Edges(sound, rate);
+            if (MathF.Max(from, to) * partial.Ratio < rate * 0.45f) AddPartial(sound, partial, from, to, glide, length, rate);
+        if (Strike > 0) AddStroke(sound, from, rate);
+        FadeEdges(sound, rate);
         return sound;
     }
 
-    void Ring(float[] sound, Partial partial, float from, float to, float glide, float length, int rate)
+    void AddPartial(float[] sound, Partial partial, float from, float to, float glide, float length, int rate)
     {
         var phase = 0f;
         for (var i = 0; i < sound.Length; i++)
@@ -39,15 +39,15 @@ sealed record Timbre(float Attack, float Release, float Strike, params Partial[]
         }
     }
 
-    /// <summary>The mallet or finger that meets the thing.</summary>
-    void Knock(float[] sound, float hertz, int rate)
+    /// <summary>Adds a short noise to the beginning of a note: the stroke of a mallet or finger.</summary>
+    void AddStroke(float[] sound, float hertz, int rate)
     {
-        var knock = Noise.Play(MathF.Min(hertz * 2.5f, 3000), MathF.Min(hertz * 1.5f, 2000), 1.5f, 0.001f, 0.03f, rate, seed: 1);
+        var knock = Noise.GenerateNoise(MathF.Min(hertz * 2.5f, 3000), MathF.Min(hertz * 1.5f, 2000), 1.5f, 0.001f, 0.03f, rate, seed: 1);
         for (var i = 0; i < Math.Min(knock.Length, sound.Length); i++) sound[i] += knock[i] * Strike;
     }
 
-    /// <summary>Neither begins nor ends with a jump.</summary>
-    void Edges(float[] sound, int rate)
+    /// <summary>Fades the beginning and the end of a note, because sudden jumps would be heard as clicks.</summary>
+    void FadeEdges(float[] sound, int rate)
     {
         var (attack, end) = (Attack * rate, 0.005f * rate);
         for (var i = 0; i < sound.Length; i++)

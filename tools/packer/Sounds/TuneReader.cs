@@ -3,8 +3,7 @@ using Packer.Models;
 namespace Packer.Sounds;
 
 /// <summary>
-/// Plays a tune: so many beats a minute, one chord a bar, and tracks that repeat their notes to the end. It loops
-/// without a seam.
+/// Renders a tune from its XML description. Each bar has one chord, and tracks repeat their bars until the end. The tune loops seamlessly.
 /// </summary>
 sealed class TuneReader
 {
@@ -19,57 +18,58 @@ sealed class TuneReader
     public TuneReader(RecipeNode root)
     {
         this.root = root;
-        beats = root.Value("beats", 4);
-        beat = 60 / root.Value<float>("tempo");
-        chords = [.. root.Text("chords").Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Select(name => new Chord(name, root))];
+        beats = root.ReadValue("beats", 4);
+        beat = 60 / root.ReadValue<float>("tempo");
+        chords = [.. root.ReadText("chords").Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Select(name => new Chord(name, root))];
         tape = new(Rate, 2, (int)(chords.Length * beats * beat * Rate));
     }
 
-    public Tape Read()
+    public Tape ReadTune()
     {
         foreach (var node in root.Children)
         {
             if (node.Element != "track") throw node.CreateException($"A tune has no '{node.Element}'.");
             ReadTrack(node);
-            node.Finish();
+            node.CheckAllRead();
         }
         return tape;
     }
 
     void ReadTrack(RecipeNode node)
     {
-        var timbre = SoundRecipe.TimbreOf(node);
-        var steps = node.Value("steps", 2) * beats;
+        var timbre = SoundRecipe.ReadTimbre(node);
+        var steps = node.ReadValue("steps", 2) * beats;
         var bars = ReadBars(node, steps);
-        var (first, last) = node.Value("bars", new System.Numerics.Vector2(1, chords.Length)) is var range ? ((int)range.X, (int)range.Y) : default;
-        var lowest = Pitch.Key(node.Value("from", "C4")) ?? throw node.CreateException("'from' is no note.");
-        var (length, volume, side) = (node.Value("length", 0.8f), node.Value("volume", 1f), node.Value("side", 0f));
+        var (first, last) = node.ReadValue("bars", new System.Numerics.Vector2(1, chords.Length)) is var range ? ((int)range.X, (int)range.Y) : default;
+        var lowest = Pitch.ParseKey(node.ReadValue("from", "C4")) ?? throw node.CreateException("'from' is not a note.");
+        var (length, volume, side) = (node.ReadValue("length", 0.8f), node.ReadValue("volume", 1f), node.ReadValue("side", 0f));
         var played = new Dictionary<int, float[]>();
         for (var bar = first - 1; bar < last; bar++)
             for (var step = 0; step < steps; step++)
                 foreach (var name in bars[(bar - first + 1) % bars.Count][step].Split('+'))
                 {
                     if (name == ".") continue;
-                    var key = KeyOf(name, chords[bar], lowest, node);
-                    if (!played.TryGetValue(key, out var sound)) played[key] = sound = timbre.Play(Pitch.OfKey(key), Pitch.OfKey(key), 0, length, Rate);
-                    tape.Add(sound, (bar * beats + (float)step * beats / steps) * beat, volume * Weight(step, steps), side);
+                    var key = GetKey(name, chords[bar], lowest, node);
+                    if (!played.TryGetValue(key, out var sound))
+                        played[key] = sound = timbre.PlayNote(Pitch.GetFrequency(key), Pitch.GetFrequency(key), 0, length, Rate);
+                    tape.AddSound(sound, (bar * beats + (float)step * beats / steps) * beat, volume * GetVolume(step, steps), side);
                 }
     }
 
-    /// <summary>Players lean on the first beat and pass lightly over what lies between the beats.</summary>
-    float Weight(int step, int steps) => step == 0 ? 1 : step * beats % steps == 0 ? 0.88f : 0.76f;
+    /// <summary>Returns the volume of a step, as musicians would play it: the first beat of a bar is loudest, and steps between beats are softest.</summary>
+    float GetVolume(int step, int steps) => step == 0 ? 1 : step * beats % steps == 0 ? 0.88f : 0.76f;
 
-    static int KeyOf(string name, Chord chord, int lowest, RecipeNode node)
+    static int GetKey(string name, Chord chord, int lowest, RecipeNode node)
     {
-        if (name == "root") return chord.Root(lowest);
-        if (int.TryParse(name, out var tone) && tone > 0) return chord.Tone(tone, lowest);
-        return Pitch.Key(name) ?? throw node.CreateException($"'{name}' is neither a note nor a tone of the chord.");
+        if (name == "root") return chord.GetRoot(lowest);
+        if (int.TryParse(name, out var tone) && tone > 0) return chord.GetNote(tone, lowest);
+        return Pitch.ParseKey(name) ?? throw node.CreateException($"'{name}' is neither a note nor a tone of the chord.");
     }
 
     static List<string[]> ReadBars(RecipeNode node, int steps)
     {
         var bars = new List<string[]>();
-        foreach (var bar in node.Text("notes").Split('|'))
+        foreach (var bar in node.ReadText("notes").Split('|'))
         {
             var notes = bar.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
             if (notes.Length != steps) throw node.CreateException($"Bar {bars.Count + 1} has {notes.Length} steps instead of {steps}.");

@@ -96,7 +96,7 @@ public sealed class ObjectPoolTests : IDisposable
         CLog.SetIsShowLog(false);
         var pool = manager.CreateSingleSpawnObjectPool<Arrow>("effects", capacity: 300, expireTime: 10);
         for (var i = 0; i < 100; i++) pool.Register(new Arrow("spark", released), spawned: false);
-        Assert.Equal(0, Garbage.Of(() =>
+        Assert.Equal(0, Garbage.CountBytes(() =>
         {
             for (var i = 0; i < 100; i++) pool.Unspawn(pool.Spawn("spark")!.Target);
         }));

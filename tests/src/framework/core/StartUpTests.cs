@@ -60,7 +60,7 @@ public sealed class StartUpTests : IDisposable
     public void A_running_game_allocates_no_memory()
     {
         StartGame("small_game");
-        Assert.Equal(0, Garbage.Of(() => game.Step(100)));
+        Assert.Equal(0, Garbage.CountBytes(() => game.Step(100)));
     }
 
     [Fact]

@@ -57,9 +57,9 @@ public sealed class ForbiddenFilesTests : IDisposable
         ScriptedPlayer Start()
         {
             var player = new ScriptedPlayer(folder.Path);
-            player.Allow("denied");
-            player.Allow("can't be listed");
-            player.Allow("isn't overwritten");
+            player.AllowError("denied");
+            player.AllowError("can't be listed");
+            player.AllowError("isn't overwritten");
             player.EnterHome();
             return player;
         }

@@ -20,7 +20,7 @@ public class KilledWhileSavingTests
     {
         using var folder = new TemporaryFolder();
         var random = new Random(seed);
-        var start = Display.ProgramOf(SavingGame.Run);
+        var start = Display.CreateStartInfo(SavingGame.Run);
         start.Environment[App.DataFolderSetting] = folder.Path;
         int[] stored = [0, 0, 0];
         for (var i = 0; i < Kills / Chains; i++)

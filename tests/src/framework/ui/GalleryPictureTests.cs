@@ -37,7 +37,7 @@ public sealed class GalleryPictureTests
     }
 
     [WindowFact]
-    public void A_pressed_button_opens_its_window_above_the_darkened_main_screen() => Display.Run(() =>
+    public void A_pressed_button_opens_its_window_above_the_darkened_main_screen() => Display.RunInWindow(() =>
     {
         PackedGames.EnsurePacked();
         var folder = Directory.CreateTempSubdirectory("gallery-picture");
@@ -46,7 +46,8 @@ public sealed class GalleryPictureTests
         using var picture = SKBitmap.Decode(file);
         folder.Delete(recursive: true);
 
-        var (panel, ribbon, green, tabBar) = (picture.At(340, 230), picture.At(120, 1110), picture.At(110, 870), picture.At(30, 40));
+        var (panel, ribbon, green, tabBar) = (picture.GetColour(340, 230), picture.GetColour(120, 1110), picture.GetColour(110, 870),
+            picture.GetColour(30, 40));
         Assert.True(panel is { R: > 0.9f, G: > 0.85f, B: > 0.7f and < 0.95f }, $"The panel is {panel}.");
         Assert.True(ribbon is { R: > 0.95f, G: > 0.5f and < 0.8f, B: < 0.4f }, $"The ribbon is {ribbon}.");
         Assert.True(green is { R: < 0.6f, G: > 0.7f, B: < 0.5f }, $"The green button is {green}.");

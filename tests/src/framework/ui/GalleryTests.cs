@@ -20,7 +20,11 @@ public sealed class GalleryTests : IDisposable
         player.Run(0.5f);
     }
 
-    public void Dispose() => player.Dispose();
+    public void Dispose()
+    {
+        Screen.Resize(Screen.DesignWidth, Screen.DesignHeight);
+        player.Dispose();
+    }
 
     static UIModule UI => GameFrameEntry.GetModule<UIModule>();
     static SceneObject Find(string name) => Scenes.Find(name) ?? throw new InvalidOperationException($"Nothing visible is called '{name}'.");

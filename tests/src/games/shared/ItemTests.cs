@@ -42,7 +42,7 @@ public sealed class ItemTests : IDisposable
     [Fact]
     public void A_damaged_save_is_kept_as_a_copy_and_replaced_by_a_new_one()
     {
-        player.Allow("道具存档无法读取");
+        player.AllowError("道具存档无法读取");
         Items.ChangeItemCount(Gold, 70);
         Items.Init("{\"itemUserDatas\": [", host);
         Assert.Equal(0, Items.GetItemCount(Gold));
@@ -72,7 +72,7 @@ public sealed class ItemTests : IDisposable
         host.Earned!();
         Assert.Equal((30, 6), (Items.GetItemCount(Gold), Items.GetItemCount(Gems)));
 
-        player.Allow("倍率不可小于等于0");
+        player.AllowError("倍率不可小于等于0");
         Items.MultiAddReward(new() { multi = 0, singleRewards = [new(Gold, 10)] });
         Assert.Equal(30, Items.GetItemCount(Gold));
     }
@@ -96,7 +96,7 @@ public sealed class ItemTests : IDisposable
     [Fact]
     public void Rewards_are_parsed_from_text()
     {
-        player.Allow("通过配置字符串转奖励数据失败");
+        player.AllowError("通过配置字符串转奖励数据失败");
         Assert.Equal((1000, 5), ItemConst.GetRewardDataByStr("1000;5") is { } reward ? (reward.itemId, reward.itemCount) : default);
         foreach (var wrong in (string?[])[null, "", "1000", "1000;5;", "a;5", "1000;2147483648"]) Assert.Null(ItemConst.GetRewardDataByStr(wrong));
         Assert.Equal((1001, 0), (ItemConst.GetRewardItemID("1001"), ItemConst.GetRewardItemID("1001;2")));

@@ -84,7 +84,7 @@ public sealed class OnlineStatisticsTests : IDisposable
     [InlineData(Fault.NoData, null)]
     public void A_reply_without_statistics_changes_nothing(Fault fault, string? error)
     {
-        if (error != null) player.Allow(error);
+        if (error != null) player.AllowError(error);
         Login();
         GameStatisticsExpansion.AddEventCount(Key, 9);
         server.InjectFault("/lobby", fault, code: 7);

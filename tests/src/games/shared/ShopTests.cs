@@ -193,7 +193,7 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void Invalid_orders_are_rejected_and_cost_nothing()
     {
-        foreach (var error in (string[])["中不包含道具id", "字段配置有误", "商品没有", "当前商品的道具id不存在"]) player.Allow(error);
+        foreach (var error in (string[])["中不包含道具id", "字段配置有误", "商品没有", "当前商品的道具id不存在"]) player.AllowError(error);
         Items.ChangeGold(1000);
         Items.ChangeDiamond(1000);
         Items.ChangeItemCount(Key, 1000);

@@ -31,7 +31,7 @@ public sealed class StatisticsTests : IDisposable
     [Fact]
     public void Values_come_from_the_function_that_was_registered_first()
     {
-        player.Allow("重复注册ValueFunc函数");
+        player.AllowError("重复注册ValueFunc函数");
         Assert.Equal(0, GameStatisticsExpansion.GameValue(Key));
         GameStatisticsExpansion.RegisteredValueFunc(Key, static args => args.Length);
         GameStatisticsExpansion.RegisteredValueFunc(Key, static _ => 99);
@@ -67,8 +67,8 @@ public sealed class StatisticsTests : IDisposable
         var file = Assert.Single(Directory.GetFiles(player.DataFolder, "GameStatistics.txt", SearchOption.AllDirectories));
         GameStatisticsControl.I.Dispose();
         File.WriteAllText(file, "nonsense");
-        player.Allow("游戏统计数据无法读取");
-        player.Allow("已保留");
+        player.AllowError("游戏统计数据无法读取");
+        player.AllowError("已保留");
         GameStatisticsControl.I.OnInit();
         Assert.Equal(0, GameStatisticsExpansion.EventCount(Key));
         Assert.Contains(Directory.GetFiles(Path.GetDirectoryName(file)!), other => File.ReadAllText(other) == "nonsense");

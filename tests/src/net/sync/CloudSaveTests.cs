@@ -47,8 +47,8 @@ public sealed class CloudSaveTests : IDisposable
     {
         var player = new ScriptedPlayer(folder) { FrameTime = 1 / 30f };
         // Requests that the servers reject are logged as errors.
-        player.Allow("NetAction错误");
-        player.Allow("ReceiveGameDataVersion错误");
+        player.AllowError("NetAction错误");
+        player.AllowError("ReceiveGameDataVersion错误");
         return player;
     }
 
@@ -347,8 +347,8 @@ public sealed class CloudSaveTests : IDisposable
         var progress = GridProgress;
         WaitForUploads();
         var folder = GamePath.Instance.MineGameDataPath;
-        player.Allow("存档已损坏");
-        player.Allow("无法读取的文件已保留为");
+        player.AllowError("存档已损坏");
+        player.AllowError("无法读取的文件已保留为");
         player.Program.Dispose();
         foreach (var file in Directory.GetFiles(folder, lost)) File.Delete(file);
         player.Reopen();
@@ -485,8 +485,8 @@ public sealed class CloudSaveTests : IDisposable
     {
         player.EnterHome();
         EarnGold(40);
-        player.Allow("存储数据发生异常");
-        player.Allow("couldn't be brought to its end");
+        player.AllowError("存储数据发生异常");
+        player.AllowError("couldn't be brought to its end");
         File.CreateSymbolicLink($"{GamePath.Instance.MineGameDataPath}{nameof(Proj_rivo.LocalDataManager)}.txt.{Environment.ProcessId}.temp", "/dev/full");
         EarnGold(2);
         player.KillAndReopen();

@@ -2,14 +2,14 @@ using Proj_rivo;
 
 namespace Balancing.Star;
 
-/// <summary>Finds what a player can't see well in the running level of star-conquest.</summary>
+/// <summary>Finds things that a player can't see well in the running level of star-conquest, such as hidden towers and covered numbers.</summary>
 static class LevelSight
 {
-    /// <summary>Returns a description of each flaw. The towers keep their sizes.</summary>
+    /// <summary>Returns a description of each flaw. Changes the sizes of the towers for the test, and restores them afterwards.</summary>
     public static List<string> FindFlaws(ScriptedPlayer player)
     {
         player.WaitUntil(static () => LevelControl.I.towerDic.Values.All(static tower => tower.StarCanva != null), 10, "the numbers of the towers");
-        // At first the camera shows a boss from nearby.
+        // Wait until the camera has moved away from the boss, whom it shows from nearby at first.
         if (LevelControl.I.IsBossLv) player.Run(2);
         List<string> flaws = [.. TowerSight.FindFlaws(), .. ObstacleSight.FindFlaws()];
         TowerOutline.RestoreSizes();

@@ -7,11 +7,11 @@ namespace Balancing.Star;
 static class ObstacleSight
 {
     const int Large = 2;
-    /// <summary>The share of an obstacle that must be visible at the start, and when all towers are large.</summary>
+    /// <summary>Minimum share of an obstacle that must be visible at the start, and when all towers have grown to their full size.</summary>
     const float LeastVisible = 0.4f, LeastVisibleLater = 0.25f;
-    /// <summary>The distance between an allowed line and any obstacle, in units.</summary>
+    /// <summary>Minimum distance between an allowed line and any obstacle, in world units.</summary>
     const float LeastGap = 0.01f;
-    /// <summary>The distance between neighbouring parts of a wall, a lake or a wood.</summary>
+    /// <summary>Maximum distance between neighbouring parts of the same wall, lake or wood, in world units.</summary>
     const float LargestStep = 0.36f;
 
     static readonly List<Collider> blockers = [];
@@ -30,12 +30,12 @@ static class ObstacleSight
                 else if (FindBlockers(from, to, reach + LeastGap) && blockers.Find(blocker => now.ContainsKey(blocker.Object)) is { } near)
                     yield return $"{near.Object.Name} almost blocks the line between {to.IndexID} and {from.IndexID}";
 
-        // Towers in the way are always visible.
+        // Blockers that aren't obstacles are towers, which are always visible.
         bool IsVisible(Collider blocker) =>
             !now.TryGetValue(blocker.Object, out var share) || share >= LeastVisible && later[blocker.Object] >= LeastVisibleLater;
     }
 
-    /// <summary>Returns for each obstacle which share of it is visible. Obstacles that form a wall, a lake or a wood count as one.</summary>
+    /// <summary>Returns the visible share of each obstacle. Obstacles that form a wall, a lake or a wood count as one.</summary>
     static Dictionary<SceneObject, float> GetVisibleShares(Func<Tower, int> getGrade)
     {
         var towers = TowerOutline.GetAll(getGrade);
@@ -59,7 +59,10 @@ static class ObstacleSight
         return found;
     }
 
-    /// <summary>Fills the list of blockers. Returns whether anything blocks a line of this half width.</summary>
+    /// <summary>
+    /// Finds all colliders that block a line with the half width <paramref name="reach"/>, and stores them in <see cref="blockers"/>. Returns false if there
+    /// are none.
+    /// </summary>
     static bool FindBlockers(StarEntity from, StarEntity to, float reach)
     {
         Physics.OverlapCapsule(from.StartPos, to.StartPos, reach, Constant.Layers.GetLayerID(Constant.Layers.GamePlayer1), blockers);

@@ -19,7 +19,7 @@ sealed class Silhouette
         size = Math.Max(1, pixels.Count(static pixel => pixel));
     }
 
-    /// <summary>Converts a point on the screen into the pixels that silhouettes count in.</summary>
+    /// <summary>Converts a screen point to the lower resolution of silhouettes.</summary>
     public static Vector2 ToPixels(Vector2 screen) => screen / Scale;
 
     public bool Contains(int pixel) => pixels[pixel];

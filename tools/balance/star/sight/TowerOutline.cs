@@ -3,10 +3,10 @@ using Proj_rivo;
 
 namespace Balancing.Star;
 
-/// <summary>A tower or boss as the player sees it: its silhouette, and the plate with its number between two corners.</summary>
+/// <summary>The area that a tower or boss covers on the screen: its silhouette, and the plate with its number, given by two corners.</summary>
 sealed record TowerOutline(StarEntity Star, Silhouette Body, Vector2 PlateMin, Vector2 PlateMax)
 {
-    /// <summary>Returns the outlines of all towers in the running level, each in the size that the function returns.</summary>
+    /// <summary>Returns the outlines of all towers in the running level. Resizes each tower to the grade that <paramref name="getGrade"/> returns.</summary>
     public static List<TowerOutline> GetAll(Func<Tower, int> getGrade)
     {
         var outlines = new List<TowerOutline>();
@@ -20,7 +20,7 @@ sealed record TowerOutline(StarEntity Star, Silhouette Body, Vector2 PlateMin, V
         return outlines;
     }
 
-    /// <summary>Gives all towers the size that belongs to their troops.</summary>
+    /// <summary>Resets all towers to the size that matches their number of troops.</summary>
     public static void RestoreSizes()
     {
         foreach (var tower in LevelControl.I.towerDic.Values) Resize(tower, GetGradeNow(tower));
@@ -33,7 +33,7 @@ sealed record TowerOutline(StarEntity Star, Silhouette Body, Vector2 PlateMin, V
 
     public bool HasPlateAt(int pixel) => IsInPlate(pixel % Silhouette.Width, pixel / Silhouette.Width);
 
-    /// <summary>Returns the share of this tower's plate that lies on the body of another tower.</summary>
+    /// <summary>Returns the share of this tower's number plate that overlaps the body of another tower.</summary>
     public float GetPlateShareOn(Silhouette body)
     {
         var (all, covered) = (0, 0);

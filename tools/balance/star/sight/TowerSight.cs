@@ -4,10 +4,13 @@ namespace Balancing.Star;
 static class TowerSight
 {
     const int Small = 0, Large = 2;
-    /// <summary>A plate may touch another tower by this share of its area.</summary>
+    /// <summary>Maximum share of a number plate that may overlap another tower while both are small.</summary>
     const float Touch = 0.02f;
 
-    /// <summary>Small towers may hide a tenth of another tower, large ones a fifth. Only large ones may reach under a plate.</summary>
+    /// <summary>
+    /// Returns a description of each flaw. Small towers may hide a tenth of another tower, large ones a fifth. Only large towers may be overlapped by a
+    /// number plate.
+    /// </summary>
     public static IEnumerable<string> FindFlaws() => [.. FindFlaws("small", Small, 0.1f, Touch), .. FindFlaws("large", Large, 0.2f, 0.2f)];
 
     static IEnumerable<string> FindFlaws(string size, int grade, float mostHidden, float mostCovered)

@@ -14,8 +14,8 @@ sealed class FighterLook
     const float Lifted = 0.25f;
     const float BarSize = 0.13f;
 
-    /// <summary>Colour of a fighter who is hit. White would hide him on snow.</summary>
-    static readonly Colour flashColour = Colour.Rgb(0xFF4636);
+    /// <summary>Colour of a fighter who is hit. White would hide him on snow, and red and blue mark the sides.</summary>
+    static readonly Colour flashColour = Colour.Rgb(0xFFC400);
     static readonly Material flash = CreateFlashMaterial();
 
     /// <summary>Parent of all visible parts of the model. Its position can differ from the fighter's position in the fight.</summary>

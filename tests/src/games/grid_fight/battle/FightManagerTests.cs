@@ -67,7 +67,7 @@ public sealed class FightManagerTests
         Battlefield.Saved.PurchasePlayerCharacterByGold(CharacterType.Assassin);
         Assert.Equal((gold, 0), (level.saveData.gold, Battlefield.Saved.fightUserData.assassinPurchase));
 
-        field.Player.Allow("The fighter type ");
+        field.Player.AllowError("The fighter type ");
         using var log = new LogLines();
         CharacterFamily.LogMissingParts();
         Assert.Contains(log, static line => line.Contains("The fighter type Assassin is missing fighters of the type 3"));

@@ -74,7 +74,7 @@ public sealed class InterruptionTests : IDisposable
         Assert.Equal((1f, nameof(Proj_serka)), (Clock.TimeScale, ScriptedPlayer.RunningGame));
         Player.Tap("GameUI/btnHome");
         Player.Tap("PauseUI/btnHome");
-        Player.WaitUntilRuns(nameof(Proj_rivo));
+        Player.WaitUntilGameRuns(nameof(Proj_rivo));
         Assert.Equal(1, Clock.TimeScale);
     }
 

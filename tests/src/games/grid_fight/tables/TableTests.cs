@@ -89,7 +89,7 @@ public sealed class TableTests : IDisposable
     [Fact]
     public void An_unknown_test_group_uses_the_normal_tables()
     {
-        player.Allow("没有对应的流程配置");
+        player.AllowError("没有对应的流程配置");
         AppInfoManager.Instance!.SetAppChannelId(99);
         Choose();
         Assert.Equal(1, ProcessControl.I.procedureConfig.id);

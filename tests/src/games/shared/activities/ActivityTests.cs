@@ -84,8 +84,8 @@ public sealed class ActivityTests : IDisposable
     [Fact]
     public void A_reply_is_passed_on_unless_it_is_an_error()
     {
-        Player.Allow("LoginNetAction错误1019");
-        Player.Allow("ServiveActivityData无法读取");
+        Player.AllowError("LoginNetAction错误1019");
+        Player.AllowError("ServiveActivityData无法读取");
         var days = new List<int>();
         foreach (var text in (string[])["""{"code":0,"day":7}""", """{"code":1019,"day":8}""", "<html>"])
             new ActivityOffNetStrategy().NetReposnse<ServiveActivityData, ActivityData>(text, data => days.Add(data.firstLoginDay));
@@ -172,8 +172,8 @@ public sealed class ActivityTests : IDisposable
         Player.Run(3);
         if (firstLogin < 0)
         {
-            Player.Allow("活动数据无法读取");
-            Player.Allow("已保留");
+            Player.AllowError("活动数据无法读取");
+            Player.AllowError("已保留");
         }
         game.Enter(day);
         Assert.Equal(expected, StateOf(Spring));
@@ -208,9 +208,9 @@ public sealed class ActivityTests : IDisposable
                  {"id":102003,"open":1}]
                 """,
         };
-        Player.Allow("本地活动配置不包含服务端配置的id, 102003");
-        Player.Allow("无法创建活动[102003]");
-        Player.Allow("活动映射中不包含id：, 102003");
+        Player.AllowError("本地活动配置不包含服务端配置的id, 102003");
+        Player.AllowError("无法创建活动[102003]");
+        Player.AllowError("活动映射中不包含id：, 102003");
         EnterOnline(server);
         game.Bind();
         Player.WaitUntil(static () => StateOf(Harvest) == ActivityState.Notice);
@@ -252,7 +252,7 @@ public sealed class ActivityTests : IDisposable
     {
         using var server = new GameServer { Now = Now };
         server.InjectFault("/lobby/activity", fault);
-        Player.Allow("ActivityConfigData错误1");
+        Player.AllowError("ActivityConfigData错误1");
         if (fault == Fault.Stall) WebRequestManager.Instance.Timeout = 2;
         EnterOnline(server);
         Player.WaitUntil(static () => StateOf(Spring) == ActivityState.Launch);

@@ -26,6 +26,6 @@ public sealed class CrowdTests
         }
         Assert.Equal(300, soldiers.Count(static soldier => soldier.IsActive));
         player.Run(0.5f);
-        Assert.Equal(0, Garbage.Of(() => player.Program.Step(5)));
+        Assert.Equal(0, Garbage.CountBytes(() => player.Program.Step(5)));
     }
 }

@@ -45,8 +45,8 @@ public sealed class VictoryWindowTests : IDisposable
         player.EnterHome();
         player.WaitFor<LimitedItemBagUI>();
         player.Run(1);
-        Assert.Null(((Place)"btnBuy").Locate(out var price));
-        Assert.Null(((Place)"StartBtn").Locate(out var start));
+        Assert.Null(((Place)"btnBuy").FindPoint(out var price));
+        Assert.Null(((Place)"StartBtn").FindPoint(out var start));
         Assert.True(MathF.Abs(price.Y - start.Y) > 120, $"The price is at {price}, the start at {start}.");
     }
 

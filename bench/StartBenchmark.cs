@@ -4,39 +4,48 @@ using Raylib_cs;
 
 namespace Bench;
 
-/// <summary>From the start of a process to the first picture of the first screen, beside a bare window of the same size,
-/// and the longest frame on the way.</summary>
-static class StartFigure
+/// <summary>
+/// Measures the time from the start of the process until the first screen is visible, compared with an empty window of the same size. Also measures the
+/// longest frame during the start.
+/// </summary>
+static class StartBenchmark
 {
     const int Times = 3;
 
     public static int Run()
     {
-        if (Fastest("start-game") is not { } game || Fastest("start-bare") is not { } bare || Fastest("start-game", "frame ") is not { } frame) return 1;
+        if (FindFastest("start-game") is not { } game || FindFastest("start-bare") is not { } bare || FindFastest("start-game", "frame ") is not { } frame)
+            return 1;
         Console.WriteLine($"start     {game - bare:0.00} s more than a bare window's {bare:0.00} s (target: at most 1.5)");
         Console.WriteLine($"start     {frame * 1000:0} ms in its longest frame (target: about 100)");
         return 0;
     }
 
-    /// <summary>None when it can't start here; it says why.</summary>
-    static double? Fastest(string part, string what = "took ")
+    /// <summary>
+    /// Runs a part of this benchmark several times, and returns the lowest value that it prints after the prefix <paramref name="what"/>. Returns null if the
+    /// program can't start on this machine; it prints the reason itself.
+    /// </summary>
+    static double? FindFastest(string part, string what = "took ")
     {
         var fastest = double.MaxValue;
         for (var i = 0; i < Times; i++)
         {
-            using var process = Process.Start(OwnProcess.Of(part, isRead: true))!;
+            using var process = Process.Start(OwnProcess.CreateStartInfo(part, isRead: true))!;
             if (process.StandardOutput.ReadToEnd().Split('\n').LastOrDefault(line => line.StartsWith(what)) is not { } line) return null;
             fastest = Math.Min(fastest, double.Parse(line[what.Length..], CultureInfo.InvariantCulture));
         }
         return fastest;
     }
 
-    static void Tell() =>
+    static void PrintTime() =>
         Console.WriteLine("took " + (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds.ToString(CultureInfo.InvariantCulture));
 
     public static int OpenGame() => Game.Run(GameApp.Options(Directory.CreateTempSubdirectory("bench").FullName, new Watcher()));
 
-    /// <summary>Is asked at the beginning of every frame, when the one before was drawn. The screen appears from below a black cover.</summary>
+    /// <summary>
+    /// Waits until the first screen is visible, below the black overlay that fades out. Is polled at the beginning of every frame, when the previous one was
+    /// already drawn.
+    /// </summary>
     sealed class Watcher : IInputDevice
     {
         readonly Stopwatch watch = new();
@@ -47,7 +56,7 @@ static class StartFigure
             longest = Math.Max(longest, watch.Elapsed.TotalSeconds);
             watch.Restart();
             if (Scenes.Active.Name != "SampleScene" || TransitionAnima.Darkness == 1 || App.IsQuitting) return;
-            Tell();
+            PrintTime();
             Console.WriteLine("frame " + longest.ToString(CultureInfo.InvariantCulture));
             App.Quit();
         }
@@ -61,7 +70,7 @@ static class StartFigure
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Color.SkyBlue);
         Raylib.EndDrawing();
-        Tell();
+        PrintTime();
         Raylib.CloseWindow();
         return 0;
     }

@@ -3,15 +3,15 @@ using Gallery;
 
 namespace Bench;
 
-/// <summary>What the slowest frame of an opening window costs when its package is loaded: all but the graphics card's part.</summary>
-static class WindowFigure
+/// <summary>Measures the slowest frame while a window opens whose package is already loaded. The time for drawing isn't included.</summary>
+static class WindowBenchmark
 {
     const int Openings = 12, Frames = 50;
     const double FrameTime = 1000 / 60.0;
 
     static readonly RenderQueue picture = new();
 
-    public static int Run() => GalleryRun.Measure(static game => [Measure<LevelsUI>(game), Measure<ControlsUI>(game)]);
+    public static int Run() => GalleryRun.RunBenchmark(static game => [Measure<LevelsUI>(game), Measure<ControlsUI>(game)]);
 
     static string Measure<T>(HeadlessGame game) where T : BaseUI, new()
     {
@@ -19,16 +19,16 @@ static class WindowFigure
         for (var i = 0; i < Openings; i++)
         {
             var window = GameFrameEntry.GetModule<UIModule>().Show<T>();
-            slowest.Add(Enumerable.Range(0, Frames).Max(_ => Time(game)));
+            slowest.Add(Enumerable.Range(0, Frames).Max(_ => MeasureFrameTime(game)));
             window.CloseSelf();
-            for (var frame = 0; frame < Frames; frame++) Time(game);
+            for (var frame = 0; frame < Frames; frame++) MeasureFrameTime(game);
         }
-        // The first openings read the package and compile the code.
+        // Skip the first two openings, which also load the package and compile code.
         var usual = slowest.Skip(2).Order().ElementAt((Openings - 2) / 2);
         return $"window    {usual:F1} ms in the slowest frame while {typeof(T).Name} opens (target: less than {FrameTime:F1})";
     }
 
-    static double Time(HeadlessGame game)
+    static double MeasureFrameTime(HeadlessGame game)
     {
         var watch = Stopwatch.StartNew();
         game.Step();

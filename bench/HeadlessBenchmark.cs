@@ -2,15 +2,15 @@ using System.Diagnostics;
 
 namespace Bench;
 
-/// <summary>How much faster than real time the battlefield runs without a window, on the one core that steps it.</summary>
-static class HeadlessFigure
+/// <summary>Measures how much faster than real time the battlefield runs without a window.</summary>
+static class HeadlessBenchmark
 {
     const int Frames = 6000, Least = 50;
 
     public static int Run()
     {
-        Figure.DefineBattlefield();
-        using var game = new HeadlessGame(new() { FirstScene = Figure.Scene });
+        BattlefieldBenchmark.DefineBattlefield();
+        using var game = new HeadlessGame(new() { FirstScene = BattlefieldBenchmark.Scene });
         game.Step(Frames);
         var watch = Stopwatch.StartNew();
         game.Step(Frames);

@@ -2,20 +2,20 @@ using System.Collections;
 
 namespace Bench;
 
-/// <summary>Shows the battlefield with 300 soldiers in a window and measures something about it.</summary>
-sealed class Figure : Component
+/// <summary>Opens a window with a battlefield of 300 soldiers, and starts a measurement after some frames.</summary>
+sealed class BattlefieldBenchmark : Component
 {
     public const string Scene = "battlefield";
     const int Soldiers = 300, WarmUpFrames = 60;
 
-    /// <summary>Measuring leaves the player's own files and log alone.</summary>
+    /// <summary>Temporary data folder, so that benchmarks don't change the player's saves and log.</summary>
     public static string OwnFolder { get; } = Directory.CreateTempSubdirectory("bench").FullName;
 
     Action<Component> measure = _ => { };
 
     public static int Run(Action<Component> measure)
     {
-        DefineBattlefield(() => new SceneObject("Figure").Add<Figure>().measure = measure);
+        DefineBattlefield(() => new SceneObject("Figure").Add<BattlefieldBenchmark>().measure = measure);
         return Game.Run(new() { FirstScene = Scene, DataFolder = OwnFolder });
     }
 
@@ -27,7 +27,7 @@ sealed class Figure : Component
 
     protected override void OnStart()
     {
-        // As fast as it goes.
+        // Don't limit the frame rate.
         App.TargetFrameRate = 1000;
         StartRoutine(WarmUp());
     }

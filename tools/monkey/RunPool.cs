@@ -3,11 +3,11 @@ using System.Globalization;
 
 namespace Monkeys;
 
-/// <summary>One run after the other until the time is played, each in a process of its own, since there is one engine in each.</summary>
-static class Team
+/// <summary>Starts runs until the requested game time is played. Each run has a process of its own, because a process can only run one engine.</summary>
+static class RunPool
 {
-    /// <summary>1 when something was found.</summary>
-    public static int Play(Options options)
+    /// <summary>Plays all runs and prints their findings. Returns 1 if there were any, otherwise 0.</summary>
+    public static int RunAll(Options options)
     {
         var (next, played, findings) = (options.FirstSeed - 1, 0.0, 0);
         var gate = new Lock();
@@ -22,15 +22,15 @@ static class Team
         {
             while (TakeSeed() is { } seed)
             {
-                using var process = Process.Start(Start(options.Game, seed))!;
+                using var process = Process.Start(CreateStartInfo(options.Game, seed))!;
                 var told = process.StandardOutput.ReadToEnd();
                 process.WaitForExit();
                 var lines = told.TrimEnd().Split('\n');
                 lock (gate)
                 {
-                    // The last line of a run that came to its end is its minutes.
+                    // A complete run prints its game time in minutes as the last line. If it is missing, the run has crashed.
                     if (double.TryParse(lines[^1], CultureInfo.InvariantCulture, out var minutes)) played += minutes;
-                    else lines = [.. lines, $"{Run.Mark}the run with seed {seed} broke, with exit code {process.ExitCode}", ""];
+                    else lines = [.. lines, $"{Run.Mark}the run with seed {seed} crashed with exit code {process.ExitCode}", ""];
                     findings += lines.Count(static line => line.StartsWith(Run.Mark, StringComparison.Ordinal));
                     if (lines.Length > 1) Console.WriteLine(string.Join('\n', lines[..^1]));
                 }
@@ -43,11 +43,11 @@ static class Team
         }
     }
 
-    static ProcessStartInfo Start(string game, int seed)
+    static ProcessStartInfo CreateStartInfo(string game, int seed)
     {
         var host = Environment.ProcessPath!;
         string[] arguments = [game, "--seed", $"{seed}"];
-        if (Path.GetFileNameWithoutExtension(host) == "dotnet") arguments = [typeof(Team).Assembly.Location, .. arguments];
+        if (Path.GetFileNameWithoutExtension(host) == "dotnet") arguments = [typeof(RunPool).Assembly.Location, .. arguments];
         return new(host, arguments) { RedirectStandardOutput = true };
     }
 }

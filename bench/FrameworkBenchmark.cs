@@ -3,14 +3,14 @@ using System.Diagnostics;
 namespace Bench;
 
 /// <summary>
-/// What the framework's own work costs a frame, without a picture: together less than a millisecond, and no
-/// garbage. Each share stands beside a bare loop that does the same.
+/// Measures the time and garbage per frame of the framework's modules. Together they should take less than a millisecond and create no garbage.
+/// The time of each module is printed with that of a simple loop that does the same.
 /// </summary>
-static class FrameworkFigure
+static class FrameworkBenchmark
 {
     const int Frames = 2000;
 
-    /// <summary>The work of one frame, and the same done by hand.</summary>
+    /// <summary>A module to measure: Frame does its work for one frame, and Bare does the same in a simple loop.</summary>
     public sealed record Share(string Name, Action Frame, Action Bare);
 
     public static int Run()
@@ -24,9 +24,9 @@ static class FrameworkFigure
             var (time, bytes) = Measure(share.Frame);
             var (bare, _) = Measure(share.Bare);
             (whole, garbage) = (whole + time, garbage + bytes);
-            Console.WriteLine($"framework {time:F3} ms a frame for {share.Name}, {bare:F3} ms in a bare loop");
+            Console.WriteLine($"framework {time:F3} ms per frame for {share.Name}, {bare:F3} ms in a bare loop");
         }
-        Console.WriteLine($"framework {whole:F3} ms a frame together (target: below 1), {garbage} bytes of garbage (target: 0)");
+        Console.WriteLine($"framework {whole:F3} ms per frame together (target: below 1), {garbage} bytes of garbage (target: 0)");
         return 0;
     }
 

@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 
 namespace Tests;
 
-/// <summary>Who may know whom, and what no compiler checks.</summary>
-public partial class HouseTests
+/// <summary>Checks rules for the code that the compiler doesn't check: allowed dependencies between folders, and the length of lines.</summary>
+public partial class CodeRuleTests
 {
     const string Games = "Proj_(rivo|serka)|star.?conquest|grid.?fight";
 
@@ -16,14 +16,14 @@ public partial class HouseTests
     [InlineData("src/net", "using GameCollection")]
     [InlineData("tools/packer", Games)]
     [InlineData("tools/player", Games)]
-    public void No_room_names_what_stands_on_it(string room, string names) => Check(room, names, static line => line);
+    public void Folders_do_not_refer_to_code_that_depends_on_them(string room, string names) => FindLines(room, names, static line => line);
 
-    /// <summary>Another game may be started by its name, which is a text.</summary>
+    /// <summary>Ignores strings, because a game may start another one by its name.</summary>
     [Theory]
     [InlineData("src/games/shared", "Proj_(rivo|serka)")]
     [InlineData("src/games/star_conquest", "Proj_serka")]
     [InlineData("src/games/grid_fight", "Proj_rivo")]
-    public void No_game_knows_the_code_of_another(string room, string names) => Check(room, names, static line => Texts().Replace(line, ""));
+    public void Games_do_not_use_each_others_code(string room, string names) => FindLines(room, names, static line => Texts().Replace(line, ""));
 
     [Theory]
     [InlineData("engine")]
@@ -32,11 +32,11 @@ public partial class HouseTests
     [InlineData("tests")]
     [InlineData("tools")]
     [InlineData("bench")]
-    public void Lines_end_where_a_reader_still_sees_them(string room) => Check(room, ".{161}", static line => line);
+    public void Lines_have_at_most_160_characters(string room) => FindLines(room, ".{161}", static line => line);
 
-    static void Check(string room, string pattern, Func<string, string> read)
+    static void FindLines(string room, string pattern, Func<string, string> read)
     {
-        var folder = Path.Combine(FolderOfThis(), "..", room);
+        var folder = Path.Combine(GetTestFolder(), "..", room);
         if (!Directory.Exists(folder)) return;
         var found =
             from file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)
@@ -54,5 +54,5 @@ public partial class HouseTests
     [GeneratedRegex(@"^games[\\/]|(^|[\\/])(bin|obj)[\\/]")]
     private static partial Regex ElsewhereOrBuilt();
 
-    static string FolderOfThis([CallerFilePath] string here = "") => Path.GetDirectoryName(here)!;
+    static string GetTestFolder([CallerFilePath] string here = "") => Path.GetDirectoryName(here)!;
 }

@@ -4,10 +4,10 @@ using System.Diagnostics;
 namespace Bench;
 
 /// <summary>
-/// The real games at their fullest: how long a level takes to begin, what a frame leaves to the garbage
-/// collector, and in a window the work of a frame beside that of a bare loop that draws the same solids.
+/// Measures large battles of the real games: the time until a level has started, and the garbage per frame. In a window, also compares the CPU
+/// time of a frame with that of <see cref="BareLoop"/>.
 /// </summary>
-static class BattleFigure
+static class BattleBenchmark
 {
     const int WarmUp = 900, Frames = 600, Tending = 10;
 
@@ -15,32 +15,32 @@ static class BattleFigure
 
     static double Work => Process.GetCurrentProcess().TotalProcessorTime.TotalMilliseconds;
 
-    /// <summary>The first screen, the game, the level, the crowd.</summary>
-    static IEnumerator Enter(IBattle battle, Func<double> now, Action<double> begun)
+    /// <summary>Starts the game and the level, and fills the battle. Passes the duration of the level's start to <paramref name="begun"/>.</summary>
+    static IEnumerator StartBattle(IBattle battle, Func<double> now, Action<double> begun)
     {
         while (Scenes.FindAll<GameCollection.ChoiceScene>().Count == 0) yield return null;
         GameFrameEntry.StartGame(battle.Game, Scenes.Active.Name);
         while (!GameStartEntry.EnterGame) yield return null;
-        for (var steps = battle.Prepare(); steps.MoveNext();) yield return null;
+        for (var steps = battle.PrepareLevel(); steps.MoveNext();) yield return null;
         var start = now();
-        battle.Play();
+        battle.StartLevel();
         yield return null;
         while (!battle.IsPlaying) yield return null;
         begun(now() - start);
-        battle.Fill();
+        battle.AddTroops();
     }
 
-    // Without a window.
+    // Measuring without a window
 
-    public static int Count(IBattle battle)
+    public static int MeasureWithoutWindow(IBattle battle)
     {
         var console = Console.Out;
         Console.SetOut(TextWriter.Null);
         using var game = new HeadlessGame(GameApp.Options(folder));
         var picture = new RenderQueue();
-        // A frame lasts as long as its work, and never less than in a window.
+        // Time as in a window: each frame lasts as long as its work, but at least as long as the display needs.
         var time = 0.0;
-        for (var steps = Enter(battle, () => time, TellStart); steps.MoveNext();)
+        for (var steps = StartBattle(battle, () => time, TellStart); steps.MoveNext();)
         {
             var start = Work;
             game.Step();
@@ -52,7 +52,7 @@ static class BattleFigure
         var before = Work;
         for (var i = 0; i < Frames; i++)
         {
-            if (i % Tending == 0) battle.Replenish();
+            if (i % Tending == 0) battle.ReplaceTroops();
             var bytes = GC.GetAllocatedBytesForCurrentThread();
             game.Step();
             picture.Collect();
@@ -61,26 +61,26 @@ static class BattleFigure
             if (!battle.IsCalm) continue;
             (calm, calmFrames, clean) = (calm + bytes, calmFrames + 1, clean + (bytes == 0 ? 1 : 0));
         }
-        console.WriteLine($"{battle.Name,-9} {all / Frames} bytes of garbage a frame; {calm / Math.Max(calmFrames, 1)} in one without a hit (target: 0), "
-            + $"{100 * clean / Math.Max(calmFrames, 1)} % of these leave none");
-        console.WriteLine($"{battle.Name,-9} {(Work - before) / Frames:0.0} ms of work a frame without the graphics card's part");
+        console.WriteLine($"{battle.Name,-9} {all / Frames} bytes of garbage per frame; {calm / Math.Max(calmFrames, 1)} in frames without a hit (target: 0), "
+            + $"{100 * clean / Math.Max(calmFrames, 1)} % of which create none");
+        console.WriteLine($"{battle.Name,-9} {(Work - before) / Frames:0.0} ms of CPU time per frame, without drawing");
         return 0;
 
-        void TellStart(double seconds) => console.WriteLine($"{battle.Name,-9} {seconds:0.00} s from the press until the level stands (target: below 1)");
+        void TellStart(double seconds) => console.WriteLine($"{battle.Name,-9} {seconds:0.00} s from the press until the level has started (target: below 1)");
 
         void Step()
         {
-            battle.Replenish();
+            battle.ReplaceTroops();
             game.Step();
             picture.Collect();
         }
     }
 
-    // In a window.
+    // Measuring in a window
 
-    public static int Draw(IBattle battle) => Game.Run(GameApp.Options(folder, new Guide(battle)));
+    public static int MeasureInWindow(IBattle battle) => Game.Run(GameApp.Options(folder, new Guide(battle)));
 
-    /// <summary>Begins with the first frame.</summary>
+    /// <summary>Starts the measurement when the first screen is open. It is an input device only because the engine polls these in every frame.</summary>
     sealed class Guide(IBattle battle) : IInputDevice
     {
         bool hasBegun;
@@ -89,21 +89,21 @@ static class BattleFigure
         {
             if (hasBegun || Scenes.FindAll<GameCollection.ChoiceScene>().Count == 0) return;
             hasBegun = true;
-            var host = new SceneObject(nameof(BattleFigure));
+            var host = new SceneObject(nameof(BattleBenchmark));
             host.KeepAcrossScenes();
             Routine.Start(Lead(), host);
         }
 
         IEnumerator Lead()
         {
-            for (var steps = Enter(battle, static () => Clock.RealTime, static _ => { }); steps.MoveNext();) yield return null;
+            for (var steps = StartBattle(battle, static () => Clock.RealTime, static _ => { }); steps.MoveNext();) yield return null;
             App.TargetFrameRate = 1000;
             for (var i = 0; i < WarmUp / 6; i++)
             {
-                for (var times = 0; times < 6; times++) battle.Replenish();
+                for (var times = 0; times < 6; times++) battle.ReplaceTroops();
                 yield return null;
             }
-            for (var steps = FrameFigure.Compare(battle.Name, battle.Replenish); steps.MoveNext();) yield return steps.Current;
+            for (var steps = FrameBenchmark.CompareWithBareLoop(battle.Name, battle.ReplaceTroops); steps.MoveNext();) yield return steps.Current;
         }
     }
 }

@@ -4,10 +4,10 @@ using System.Text.Json;
 
 namespace Balancing;
 
-/// <summary>Shares the jobs out among processes.</summary>
-static class Team
+/// <summary>Distributes the jobs among worker processes and collects their results.</summary>
+static class WorkerPool
 {
-    public static List<Battle> Play(Options options, IEnumerable<Job> plan)
+    public static List<Battle> RunJobs(Options options, IEnumerable<Job> plan)
     {
         var jobs = new ConcurrentQueue<Job>(plan);
         var battles = new List<Battle>();
@@ -20,7 +20,7 @@ static class Team
 
         void Work()
         {
-            using var process = Process.Start(Start(options.Game))!;
+            using var process = Process.Start(CreateStartInfo(options.Game))!;
             while (jobs.TryDequeue(out var job))
             {
                 process.StandardInput.WriteLine(JsonSerializer.Serialize(job));
@@ -29,9 +29,9 @@ static class Team
                     lock (battles) battles.Add(JsonSerializer.Deserialize<Battle>(line)!);
                 if (line == null)
                 {
-                    // It has said why on its way out.
+                    // Wait until the worker has printed its exception.
                     process.WaitForExit();
-                    Console.Error.WriteLine($"The game broke on level {job.Level} of '{job.Player}'.");
+                    Console.Error.WriteLine($"The game crashed at level {job.Level} of the player '{job.Player}'.");
                     Environment.Exit(3);
                 }
                 var now = Interlocked.Increment(ref done);
@@ -42,11 +42,11 @@ static class Team
         }
     }
 
-    static ProcessStartInfo Start(string game)
+    static ProcessStartInfo CreateStartInfo(string game)
     {
         var host = Environment.ProcessPath!;
         string[] arguments = [Worker.Argument, game];
-        if (Path.GetFileNameWithoutExtension(host) == "dotnet") arguments = [typeof(Team).Assembly.Location, .. arguments];
+        if (Path.GetFileNameWithoutExtension(host) == "dotnet") arguments = [typeof(WorkerPool).Assembly.Location, .. arguments];
         return new(host, arguments) { RedirectStandardInput = true, RedirectStandardOutput = true };
     }
 }

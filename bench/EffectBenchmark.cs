@@ -4,17 +4,17 @@ using Gallery;
 namespace Bench;
 
 /// <summary>
-/// A battle at its loudest: what it costs to show an effect and to play a sound that are loaded, and what they
-/// cost every frame while they last.
+/// Measures many effects and sounds at the same time: the time to start one of them when it is already loaded, and their time and garbage per
+/// frame.
 /// </summary>
-static class EffectFigure
+static class EffectBenchmark
 {
     const int Effects = 30, Sounds = 20, Frames = 120, Rounds = 20;
     const int Flames = 13, Click = 2001, Music = 1001;
 
     static readonly RenderQueue picture = new();
 
-    public static int Run() => GalleryRun.Measure(static game =>
+    public static int Run() => GalleryRun.RunBenchmark(static game =>
     {
         CLog.SetIsShowLog(false);
         game.Step(Frames);
@@ -25,19 +25,19 @@ static class EffectFigure
     {
         var module = GameFrameEntry.GetModule<EffectModule>();
         var place = GameFrameEntry.GetModule<UIModule>().UIRoot.Object;
-        var idle = FrameTime(game);
+        var idle = MeasureFrameTime(game);
         var (effect, sound) = (0.0, 0.0);
         for (var round = 0; round < Rounds; round++)
         {
             module.CloseAll();
-            effect = Time(() => { for (var i = 0; i < Effects; i++) module.Show(Flames, place); }) / Effects;
-            sound = Time(() => { for (var i = 0; i < Sounds; i++) UIAudioManager.Instance.Play(AudioCompositeType.Parallel, [Click]); }) / Sounds;
+            effect = MeasureTime(() => { for (var i = 0; i < Effects; i++) module.Show(Flames, place); }) / Effects;
+            sound = MeasureTime(() => { for (var i = 0; i < Sounds; i++) UIAudioManager.Instance.Play(AudioCompositeType.Parallel, [Click]); }) / Sounds;
             game.Step(Frames);
         }
         for (var i = 0; i < Sounds; i++) UIAudioManager.Instance.Play(AudioCompositeType.Parallel, [Music]);
         UIAudioManager.Instance.PlayShort(Click);
         game.Step(Frames * 3);
-        var busy = FrameTime(game);
+        var busy = MeasureFrameTime(game);
         var bytes = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < Frames; i++)
         {
@@ -46,10 +46,11 @@ static class EffectFigure
         }
         bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / Frames;
         yield return $"effects   {effect:F3} ms to show one, {sound:F3} ms to play a sound (target: below 0.1)";
-        yield return $"effects   {busy - idle:F3} ms a frame for {Effects} effects and {Sounds} sounds (target: below 1), {bytes} bytes of garbage (target: 0)";
+        yield return $"effects   {busy - idle:F3} ms per frame for {Effects} effects and {Sounds} sounds (target: below 1), "
+            + $"{bytes} bytes of garbage (target: 0)";
     }
 
-    static double FrameTime(HeadlessGame game) => Enumerable.Range(0, Frames).Select(_ => Time(() => Step(game))).Order().ElementAt(Frames / 2);
+    static double MeasureFrameTime(HeadlessGame game) => Enumerable.Range(0, Frames).Select(_ => MeasureTime(() => Step(game))).Order().ElementAt(Frames / 2);
 
     static void Step(HeadlessGame game)
     {
@@ -57,7 +58,7 @@ static class EffectFigure
         picture.Collect();
     }
 
-    static double Time(Action run)
+    static double MeasureTime(Action run)
     {
         var watch = Stopwatch.StartNew();
         run();
