@@ -5,9 +5,9 @@ using static Proj_rivo.Constant;
 namespace Photos;
 
 /// <summary>Prepares the screenshot of star-conquest: every tower sends soldiers to the nearest towers of other camps.</summary>
-sealed class StarBattle : IBattle
+sealed class StarBattle(int level = StarBattle.Usual) : IBattle
 {
-    const int Level = 49, Seconds = 14, NoCamp = 0;
+    const int Usual = 49, Seconds = 14, NoCamp = 0;
     const int FewestTroops = 30, MoreTroops = 20;
 
     public string Game => nameof(Proj_rivo);
@@ -16,7 +16,7 @@ sealed class StarBattle : IBattle
     {
         while (LevelControl.I.PlaySate != PlayStateEnum.StartUI) yield return null;
         yield return Wait.Seconds(1);
-        GameModule.LocalData.LevelID = Level;
+        GameModule.LocalData.LevelID = level;
         LevelControl.I.SetPlaySate(PlayStateEnum.Enter, false);
         while (LevelControl.I.PlaySate != PlayStateEnum.Running) yield return null;
         var towers = LevelControl.I.StarEntityList.FindAll(static star => star.IsActive && star.CampID != NoCamp);

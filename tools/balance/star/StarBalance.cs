@@ -5,7 +5,7 @@ namespace Balancing.Star;
 /// <summary>Tests the balance of star-conquest. Plays each level separately, with the upgrades that a player can afford by then.</summary>
 sealed class StarBalance : IBalance
 {
-    const int FirstTool = 6, LastEasy = 10, FirstBoss = 11, Last = 59;
+    const int FirstTool = 6, LastEasy = 10, FirstBoss = 11;
     /// <summary>Maximum number of games per player and level. After these, even an uncertain result counts.</summary>
     const int MostGames = 100;
     /// <summary>Number of games of the player "child". It is low because he needs many tries for each game.</summary>
@@ -15,18 +15,20 @@ sealed class StarBalance : IBalance
     /// <summary>Number of battles per level that may remain undecided, although the players plan ahead.</summary>
     const int MostUndecided = 1;
 
-    static readonly StarTarget[] targets =
+    StarTarget[] targets = [];
+
+    static StarTarget[] CreateTargets(int last) =>
     [
         new(Thinking, 0, LastEasy, Least: 95), new(Middling, 0, LastEasy, Least: 90),
-        new(Thinking, FirstBoss, Last, Least: 75), new(Thinking, FirstBoss, Last, Least: 92, IsMean: true),
-        new(Middling, FirstBoss, Last, Least: 60), new(Middling, FirstBoss, Last, Least: 75, IsMean: true),
-        new(Strong, 0, Last, Least: 90, IsMean: true),
+        new(Thinking, FirstBoss, last, Least: 75), new(Thinking, FirstBoss, last, Least: 92, IsMean: true),
+        new(Middling, FirstBoss, last, Least: 60), new(Middling, FirstBoss, last, Least: 75, IsMean: true),
+        new(Strong, 0, last, Least: 90, IsMean: true),
         // The upper limits for random play start after the first boss, because every player should beat him.
-        new(RandomPlayer, FirstBoss + 1, Last, Most: 70), new(RandomPlayer, FirstBoss + 1, Last, Most: 25, IsMean: true),
-        new(Idle, 0, Last, Most: 10), new(Helped, FirstTool, Last, Least: 90),
-        new(Plain, FirstBoss, Last, Least: 65, IsMean: true), new(Rich, FirstBoss, Last, Least: 65, IsMean: true),
+        new(RandomPlayer, FirstBoss + 1, last, Most: 70), new(RandomPlayer, FirstBoss + 1, last, Most: 25, IsMean: true),
+        new(Idle, 0, last, Most: 10), new(Helped, FirstTool, last, Least: 90),
+        new(Plain, FirstBoss, last, Least: 65, IsMean: true), new(Rich, FirstBoss, last, Least: 65, IsMean: true),
         // Upgrades of a class also make enemies of that class stronger. Even so, they must never be a disadvantage.
-        .. Specialists.Select(static player => new StarTarget(player, FirstBoss, Last, Least: 50)),
+        .. Specialists.Select(player => new StarTarget(player, FirstBoss, last, Least: 50)),
     ];
 
     StarField? field;
@@ -36,13 +38,20 @@ sealed class StarBalance : IBalance
     public float Frame => 0.05f;
 
     /// <summary>Returns jobs for the levels in the table only, because later levels repeat them with the same strength.</summary>
-    public IEnumerable<Job> PlanJobs(Options options) =>
-        from game in Enumerable.Range(0, options.Games)
-        from level in Enumerable.Range(0, Last + 1)
-        where options.IncludesLevel(level)
-        from player in options.Players
-        where (level >= FirstBoss || !Specialists.Contains(player)) && (game < ChildGames || player != Child)
-        select options.CreateJob(player, level);
+    public IEnumerable<Job> PlanJobs(Options options)
+    {
+        var last = StarField.GetLastLevel(options.Content);
+        targets = CreateTargets(last);
+        foreach (var (first, _) in options.Levels.Where(range => range.First > last))
+            Console.Error.WriteLine($"There is no level {first}. The last one in LevelConfig is {last}.");
+        return
+            from game in Enumerable.Range(0, options.Games)
+            from level in Enumerable.Range(0, last + 1)
+            where options.IncludesLevel(level)
+            from player in options.Players
+            where (level >= FirstBoss || !Specialists.Contains(player)) && (game < ChildGames || player != Child)
+            select options.CreateJob(player, level);
+    }
 
     public IEnumerable<Job> PlanMoreJobs(Options options, IReadOnlyList<Battle> battles) =>
         from level in battles.GroupBy(static battle => battle.Level)
@@ -67,7 +76,7 @@ sealed class StarBalance : IBalance
 
     public void Dispose() => field?.Dispose();
 
-    static IEnumerable<StarTarget> GetTargets(string player, int level) =>
+    IEnumerable<StarTarget> GetTargets(string player, int level) =>
         targets.Where(target => !target.IsMean && target.Player == player && target.IncludesLevel(level));
 
     // Report
@@ -98,7 +107,7 @@ sealed class StarBalance : IBalance
     }
 
     /// <summary>Returns the names of all targets that are missed on a level, for the last column of the table.</summary>
-    static List<string> FindMissedTargets(Options options, IGrouping<int, Battle> level)
+    List<string> FindMissedTargets(Options options, IGrouping<int, Battle> level)
     {
         List<string> missed =
         [
@@ -135,7 +144,7 @@ sealed class StarBalance : IBalance
             .SelectMany(group => group.Take(options.Games)),
     ];
 
-    static bool PrintAverages(IReadOnlyList<Battle> battles)
+    bool PrintAverages(IReadOnlyList<Battle> battles)
     {
         var isReached = true;
         foreach (var target in targets.Where(static target => target.IsMean))

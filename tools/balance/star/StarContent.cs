@@ -14,6 +14,8 @@ static class StarContent
         foreach (var row in Read<ShipConfig>()) config.dicShip[row.id] = row;
         foreach (var row in Read<UpgradeConfig>()) config.dicUpgrade[row.id] = row;
         foreach (var row in Read<LevelConfig>()) config.dicLevel[row.id] = row;
+        // Without this, the game would play repeated levels instead of new ones.
+        GameModule.LocalData.MaxLevelID = config.GetMaxLevelID();
         // Clear these two tables first. Lookups continue until a row is missing, so old rows at the end of a longer table would still count.
         if (Read<AILevelFactorConfig>() is { Count: > 0 } factors)
         {

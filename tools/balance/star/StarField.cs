@@ -35,6 +35,13 @@ sealed class StarField : IDisposable
 
     public void Dispose() => newcomer.Dispose();
 
+    /// <summary>Starts the game for a moment, and returns the last level of its table.</summary>
+    public static int GetLastLevel(string? content)
+    {
+        using var field = new StarField(content);
+        return GameModule.Config.GetMaxLevelID();
+    }
+
     static LevelControl Level => LevelControl.I;
     static List<Tower> OwnTowers => [.. Level.StarEntityList.OfType<Tower>().Where(static tower => tower.IsActive && tower.CampID == Level.PlayerCampID)];
 

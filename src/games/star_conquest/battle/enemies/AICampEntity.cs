@@ -4,7 +4,7 @@ namespace Proj_rivo;
 public sealed class AICampEntity : DecisionClock
 {
     /// <summary>ID of the camp's row in <see cref="AIConfig"/>.</summary>
-    public int AI_id { get; private set; }
+    int AI_id;
 
     public void Init(int camp, int ai)
     {

@@ -4,7 +4,7 @@ namespace Proj_rivo;
 public sealed class BossActionEntity : DecisionClock
 {
     /// <summary>ID of the boss's row in <see cref="BossConfig"/>.</summary>
-    public int actionId { get; private set; }
+    int actionId;
 
     public void Init(int camp, int boss)
     {

@@ -1,20 +1,19 @@
-using System.Collections;
 using System.Globalization;
 using Proj_rivo.Player;
 
 namespace Proj_rivo;
 
-/// <summary>Lets coins fly between rewards and the gold display, and shows the shots of the support tool.</summary>
+/// <summary>Lets coins fly between rewards and the gold display, and starts the shots of the support tool.</summary>
 [KnownOutside]
 public sealed class EffectControl : ControlBase<EffectControl>, IControl
 {
-    const string PoolName = "moneyPool", Coin = "Model/Entity/GoldItem", Shot = "Effect/Scene/rivo_effect_weiyan";
-    const int PoolSize = 300, supportCount = 30;
-    const float PoolTime = 10, BetweenShots = 0.1f, ShotTime = 1, ShotHeight = 0.2f;
+    const string PoolName = "moneyPool", Coin = "Model/Entity/GoldItem";
+    const int PoolSize = 300;
+    const float PoolTime = 10;
 
+    readonly SupportVolley support = new();
     NormalPool? moneyPool;
-    bool isFlyingMoney, isInSupport;
-    int volley;
+    bool isFlyingMoney;
 
     public bool ActiveUpdate { get; set; }
 
@@ -157,42 +156,6 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
 
     // Support tool
 
-    public void UseSupportTool(SceneObject parent, Vector3 start, List<StarEntity> stars)
-    {
-        if (isInSupport || stars.Count == 0) return;
-        isInSupport = true;
-        UpdateManager.Instance.StartRoutine(ShootAtRandomStars(parent, start, [.. stars], ++volley));
-    }
-
-    public void StopAllEffect() => isInSupport = false;
-
-    IEnumerator ShootAtRandomStars(SceneObject parent, Vector3 start, List<StarEntity> stars, int number)
-    {
-        var landed = 0;
-        for (var i = 0; i < supportCount && IsRunning(); i++)
-        {
-            var star = RandomHelper.Random(stars);
-            if (star.StarObj is not { IsAlive: true } || !parent.IsAlive) yield break;
-            moneyPool!.Spawn(Shot, shot => Fly(shot, star));
-            yield return Wait.Seconds(BetweenShots);
-        }
-
-        bool IsRunning() => isInSupport && number == volley;
-
-        void Fly(SceneObject shot, StarEntity star)
-        {
-            var goal = star.StartPos + Vector3.UnitY * ShotHeight;
-            shot.SetParent(parent);
-            shot.Position = start;
-            shot.LookAt(goal);
-            GameModule.PlaySound(AudioDefine.game_support_shoot);
-            shot.GetOrAdd<Bullet>().Init(start, goal, 0, ShotTime, () =>
-            {
-                moneyPool!.UnSpawn(shot);
-                if (!IsRunning()) return;
-                star.GetSupportSoldier();
-                if (++landed == supportCount) isInSupport = false;
-            }, 0, false);
-        }
-    }
+    public void UseSupportTool(SceneObject parent, Vector3 start, List<StarEntity> stars) => support.Begin(moneyPool!, parent, start, stars);
+    public void StopAllEffect() => support.Stop();
 }

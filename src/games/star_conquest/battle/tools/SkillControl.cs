@@ -171,7 +171,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     {
         if (!TryStartTool(ToolType.Ice, fromVideo)) return;
         foreach (var star in LevelControl.I.StarEntityList)
-            if (star.IsActive && star.CampID != 0 && !star.IsPlayers) star.Status = ice;
+            if (star.IsActive && star.IsComputers) star.Status = ice;
         GameModule.PlaySound(AudioDefine.iceAttack);
         GameControl.I.Shake(0.5f);
         WayLineControl.I.RemoveAllEnemySoldier();

@@ -39,6 +39,8 @@ public abstract class StarEntity
     public SceneObject? jx { get; protected set; }
 
     public bool IsPlayers => CampID == Constant.Global.PlayCampID;
+    /// <summary>Whether the tower belongs to a computer camp or is a boss.</summary>
+    public bool IsComputers => CampID > Constant.Global.PlayCampID;
     public bool IsMaxScore => ScoreNum >= ScoreMaxNum;
     /// <summary>Whether the tower may send soldiers along another line.</summary>
     public bool IsAddLine => LineNum < LineMaxNum;
@@ -165,7 +167,7 @@ public abstract class StarEntity
     }
 
     /// <summary>Shows or hides the sign that the tower's soldiers are slowed down, or the rain of a boss.</summary>
-    public virtual void RefreshRainShow() => go_rain?.SetActive(SkillControl.I.isInSkill3 && CampID > Constant.Global.PlayCampID);
+    public virtual void RefreshRainShow() => go_rain?.SetActive(SkillControl.I.isInSkill3 && IsComputers);
 
     public virtual void PlayIceEffect() => ps_ice1?.SetActive(true);
 

@@ -247,7 +247,7 @@ public sealed class Tower : StarEntity
     public override void RefreshRainShow()
     {
         go_rain?.SetActive(baseState == BaseState.Rain && IsPlayers);
-        stones?.SetActive(SkillControl.I.isInSkill3 && CampID > Constant.Global.PlayCampID);
+        stones?.SetActive(SkillControl.I.isInSkill3 && IsComputers);
     }
 
     protected override void OnStatusChanged(BaseState before)

@@ -10,7 +10,7 @@ public abstract class Boss : StarEntity
 {
     /// <summary>
     /// The bosses that levels can use. A new one needs two values of <see cref="BossSkill"/>, a line here, and a class for its skills, besides
-    /// its model and its rows in the tables. README.md lists all steps. Missing data is logged at the start of the game or of the level.
+    /// its model and its rows in the tables. See content/README.md#bosses for all steps. Missing data is logged at the start of the game or of the level.
     /// </summary>
     public static readonly BossKind[] All =
     [
@@ -40,7 +40,10 @@ public abstract class Boss : StarEntity
     public BossConfig Numbers { get; private set; } = new();
     /// <summary>Parent of the projectiles that the boss throws.</summary>
     protected SceneObject BulletRoot { get; private set; } = null!;
-    /// <summary>Whether the level uses the second model of this boss, whose parts have other names.</summary>
+    /// <summary>
+    /// Whether the level uses the second model of this boss, whose parts have other names. Only <see cref="DragonBoss"/> and <see cref="BeeBoss"/>
+    /// support one. No level uses it yet: it needs a row of <see cref="EntityModelConfig"/> with an ID from 810 on, as the `EnityID` of the boss's camp.
+    /// </summary>
     protected bool HasSecondModel { get; private set; }
 
     public static BossKind? FindKindByCamp(int camp) => Array.Find(All, kind => kind.Camp == camp);

@@ -1,13 +1,12 @@
 namespace Proj_rivo;
 
 /// <summary>A soldier whom <see cref="GravediggerBoss"/> raises out of the ground.</summary>
-public sealed class DeadSoldier
+/// <param name="camp">The boss's camp, which gets the towers that the soldier takes.</param>
+public sealed class DeadSoldier(int camp)
 {
     /// <summary>Height at which the soldier starts, below the ground.</summary>
     public const float Depth = -0.5f;
     const float speed = 0.4f, RiseTime = 1, ArrivedAt = 0.02f;
-    /// <summary>Camp ID of the gravedigger.</summary>
-    const int Camp = 9;
 
     SceneObject? go;
     StarEntity? target;
@@ -41,7 +40,7 @@ public sealed class DeadSoldier
         if (left - step > ArrivedAt) return;
         go.SetActive(false);
         go = null;
-        if (target.CampID == Camp) target.Reinforce(amount);
-        else target.Attack(Camp, amount);
+        if (target.CampID == camp) target.Reinforce(amount);
+        else target.Attack(camp, amount);
     }
 }

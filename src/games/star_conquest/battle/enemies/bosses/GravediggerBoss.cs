@@ -49,13 +49,13 @@ public sealed class GravediggerBoss : Boss
     {
         var figure = soldier.Clone(soldierRoot);
         figure.LocalScale = ConfigMgr.shipScale;
-        var raised = new DeadSoldier();
+        var raised = new DeadSoldier(CampID);
         raised.Init(figure, grave, target, soldierTroops);
         soldiers.Add(raised);
         GameModule.Effect.Show(GraveEffect, grave with { Y = 0 });
     }
 
-    /// <summary>Returns a random point around a tower, closer to it than to any other one.</summary>
+    /// <summary>Returns a random point around a tower, at some distance from it and from all others.</summary>
     static Vector3 PickRandomGrave(StarEntity tower)
     {
         const float closest = 0.3f, margin = 0.1f, noNeighbour = 1000;
@@ -71,7 +71,7 @@ public sealed class GravediggerBoss : Boss
     public override void Updata(float elapse, float realElapse)
     {
         base.Updata(elapse, realElapse);
-        foreach (var soldier in soldiers) soldier.Move();
+        foreach (var raised in soldiers) raised.Move();
     }
 
     public override void Clear()

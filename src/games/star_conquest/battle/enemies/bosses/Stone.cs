@@ -4,8 +4,8 @@ namespace Proj_rivo;
 public sealed class Stone : Component, ITrigger
 {
     const string TowerTag = Constant.Tags.Tag9, WallTag = "wall";
-    /// <summary>Camp ID for the hits of stones. No tower belongs to this camp, so every hit is shown as an enemy's.</summary>
-    const int Thrower = 5;
+    /// <summary>The camp that all stones hit for, whichever boss throws them. No tower belongs to it, so every hit is shown as an enemy's.</summary>
+    const int HitCamp = 5;
     const int HitSound = 3212, HitEffect = 306;
     const float Speed = 1.8f, Distance = 0.3f, LifeTime = 3, BetweenStones = 30, SpinSpeed = 5;
     static readonly Vector3 spawnOffset = new(0, 0.1f, 0);
@@ -32,8 +32,8 @@ public sealed class Stone : Component, ITrigger
         if (other.Object.Tag == TowerTag)
         {
             // Stones only hit towers of the player and neutral ones. They fly past the towers of other camps.
-            if (LevelControl.I.GetStarEntity(other.Object) is not { } star || star.CampID != 0 && !star.IsPlayers) return;
-            star.HurtBy(Thrower, damage);
+            if (LevelControl.I.GetStarEntity(other.Object) is not { IsComputers: false } star) return;
+            star.HurtBy(HitCamp, damage);
         }
         else if (other.Object.Tag != WallTag) return;
         GameModule.PlaySound(HitSound);

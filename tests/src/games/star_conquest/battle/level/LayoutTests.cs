@@ -76,7 +76,9 @@ public sealed class LayoutTests
         using var player = new ScriptedPlayer();
         player.EnterHome();
         var tables = GameModule.Config;
-        foreach (var level in Enumerable.Range(Rows<LevelConfig>().Count, 23))
+        const int firstRepeated = 37;
+        var count = Rows<LevelConfig>().Count;
+        foreach (var level in Enumerable.Range(count, count - firstRepeated))
             Assert.Equal(tables.GetAILevelFactor(tables.GetLevelRealID(level)), tables.GetAILevelFactor(level));
     }
 }
