@@ -14,6 +14,8 @@ public sealed class GameUI : BaseUI
     const int PresentCoins = 12;
     /// <summary>Seconds until the explanation of the bag opens. During this time, the first fighter flies into the bag.</summary>
     const float LessonDelay = 1;
+    /// <summary>Seconds after closing the bag in which the fight button ignores presses, because it appears under the finger.</summary>
+    const float DoublePressTime = 0.6f;
 
     /// <summary>
     /// The two buttons for one type of fighters: one sells a fighter for gold, the other gives him for a video and appears if the player has too little gold.
@@ -39,6 +41,7 @@ public sealed class GameUI : BaseUI
     Image[] progressImages = [];
     CoinFlight coins = null!;
     Routine? lesson;
+    double bagClosedAt = double.NegativeInfinity;
 
     public GameUI()
     {
@@ -134,7 +137,7 @@ public sealed class GameUI : BaseUI
     void StartFight()
     {
         // Ignore the button while another window is open or opening, because that window would cover the fight.
-        if (IsCovered) return;
+        if (IsCovered || Clock.UnscaledTime - bagClosedAt < DoublePressTime) return;
         AudioDefine.PlayAudio(AudioDefine.ui_openClose);
         hand.Hide();
         LevelControl.I.Relax_Start();
@@ -287,6 +290,7 @@ public sealed class GameUI : BaseUI
     void OnCloseBagButton()
     {
         AudioDefine.PlayAudio(AudioDefine.ui_openClose);
+        bagClosedAt = Clock.UnscaledTime;
         bag.Close();
     }
 

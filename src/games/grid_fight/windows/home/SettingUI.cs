@@ -9,11 +9,21 @@ public sealed class SettingUI : BaseUI, ISysBackKeyHandle
 
     static readonly Colour pressed = new(0.7843f, 0.7843f, 0.7843f);
 
-    public SettingUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIStory, EUIAnim.FadeIn, EUIAnim.FadeOut);
+    /// <summary>Whether the window pauses a fight, which would otherwise be decided behind it.</summary>
+    readonly bool pausesFight = GameState.GameStateControl.I.gameState == GameState.GameState.Start;
+    bool holdsTime;
+
+    public SettingUI()
+    {
+        UINode = EUINode.UIStory;
+        // Windows can't fade while the game is paused.
+        if (!pausesFight) (OpenAnim, CloseAnim) = (EUIAnim.FadeIn, EUIAnim.FadeOut);
+    }
 
     protected override void Awake()
     {
         FightControl.I.CharacterControlByUI<SettingUI>(true);
+        if (pausesFight) GameFrameEntry.PauseGame(holdsTime = true, true);
         Get<Button>("btnClose").AddClick(() =>
         {
             AudioDefine.PlayAudio(AudioDefine.ui_openClose);
@@ -80,6 +90,8 @@ public sealed class SettingUI : BaseUI, ISysBackKeyHandle
     public override void Dispose()
     {
         base.Dispose();
+        // A pause window that closed this one keeps the game paused.
+        if (holdsTime && Module.GetUI<PauseUI>() == null) GameFrameEntry.PauseGame(false, true);
         FightControl.I.CharacterControlByUI<SettingUI>(false);
     }
 }

@@ -46,17 +46,30 @@ public sealed class InterruptionTests : IDisposable
     }
 
     [Fact]
+    public void Settings_pause_a_fight_until_they_are_closed()
+    {
+        StartLongFight();
+        Player.Tap("GameUI/btnSetting");
+        Player.WaitFor<SettingUI>();
+        Assert.Equal(0, Clock.TimeScale);
+        Player.Tap("SettingUI/btnClose");
+        Player.RunSeconds(0.5f);
+        Assert.Equal((1f, false), (Clock.TimeScale, Player.IsOpen<SettingUI>()));
+    }
+
+    [Fact]
     public void A_pause_closes_open_settings()
     {
         StartLongFight();
         Player.Tap("GameUI/btnSetting");
         Player.WaitFor<SettingUI>();
         LoseFocusFor(1);
+        Assert.Equal(0, Clock.TimeScale);
         Player.Tap("PauseUI/btnContinue");
         Player.RunSeconds(0.5f);
         Assert.Equal((1f, 0), (Clock.TimeScale, Windows.UIList.Values.Count(static window => window is PauseUI or SettingUI)));
 
-        // The settings were closed by the player, but are still fading out when the pause begins.
+        // The player closes the settings right before the pause begins.
         Player.Tap("GameUI/btnSetting");
         Player.WaitFor<SettingUI>();
         Player.Tap("SettingUI/btnClose");
