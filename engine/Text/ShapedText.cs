@@ -58,7 +58,7 @@ sealed class ShapedText
     {
         EnsureCapacity(text.Length);
         Size = style.Size;
-        Length = readsMarkup && text.Contains('<') ? Markup.ReadTags(text, plain, style, styles) : CopyWithoutTags(text, style);
+        Length = readsMarkup && text.Contains('<') ? Markup.ReadTags(text, plain, style, styles) : CopyPlainText(text, style);
         ReplaceControlCharacters();
         runs.Clear();
         glyphs.Clear();
@@ -80,7 +80,7 @@ sealed class ShapedText
         starts = new bool[length];
     }
 
-    int CopyWithoutTags(ReadOnlySpan<char> text, TextStyle style)
+    int CopyPlainText(ReadOnlySpan<char> text, TextStyle style)
     {
         text.CopyTo(plain);
         styles.Clear();

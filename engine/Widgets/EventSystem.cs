@@ -146,7 +146,7 @@ public sealed class EventSystem : Component
         if (!pointer.IsDown) MovePointer(pointer, Input.PointerPosition);
         if (Input.Wheel == 0) return;
         pointer.Scroll = Input.Wheel;
-        Handlers.CallHandlers<IScroll>(Handlers.FindHandler<IScroll>(pointer.Over), pointer, static (part, p) => part.OnScroll(p));
+        Handlers.CallHandlers<IScroll>(Handlers.FindNearestObjectWithHandler<IScroll>(pointer.Over), pointer, static (part, p) => part.OnScroll(p));
         pointer.Scroll = 0;
     }
 
@@ -163,12 +163,12 @@ public sealed class EventSystem : Component
         (pointer.Dragged, pointer.IsDragging) = (null, false);
         UpdateHover(pointer);
         pointer.PressedOver = pointer.Over;
-        pointer.Clickable = Handlers.FindHandler<IPointerClick>(pointer.Over);
-        pointer.Pressed = Handlers.FindHandler<IPointerDown>(pointer.Over) ?? pointer.Clickable;
+        pointer.Clickable = Handlers.FindNearestObjectWithHandler<IPointerClick>(pointer.Over);
+        pointer.Pressed = Handlers.FindNearestObjectWithHandler<IPointerDown>(pointer.Over) ?? pointer.Clickable;
 
-        if (Selected != null && Handlers.FindHandler<ISelected>(pointer.Over) != Selected) Select(null);
+        if (Selected != null && Handlers.FindNearestObjectWithHandler<ISelected>(pointer.Over) != Selected) Select(null);
         Handlers.CallHandlers<IPointerDown>(pointer.Pressed, pointer, static (part, p) => part.OnPointerDown(p));
-        Handlers.CallHandlers<IDragReady>(Handlers.FindHandler<IDrag>(pointer.PressedOver), pointer, static (part, p) => part.OnDragReady(p));
+        Handlers.CallHandlers<IDragReady>(Handlers.FindNearestObjectWithHandler<IDrag>(pointer.PressedOver), pointer, static (part, p) => part.OnDragReady(p));
     }
 
     void ContinueDrag(PointerEvent pointer)
@@ -181,8 +181,8 @@ public sealed class EventSystem : Component
     static void BeginDrag(PointerEvent pointer)
     {
         if (pointer.Delta == Vector2.Zero || (pointer.Position - pointer.PressPosition).Length() < pointer.DragThreshold) return;
-        var dragged = Handlers.FindHandler<IDrag>(pointer.PressedOver);
-        while (dragged != null && !AcceptsDrag(dragged, pointer)) dragged = Handlers.FindHandler<IDrag>(dragged.Parent);
+        var dragged = Handlers.FindNearestObjectWithHandler<IDrag>(pointer.PressedOver);
+        while (dragged != null && !AcceptsDrag(dragged, pointer)) dragged = Handlers.FindNearestObjectWithHandler<IDrag>(dragged.Parent);
         if (dragged == null) return;
 
         (pointer.Dragged, pointer.IsDragging) = (dragged, true);
@@ -202,10 +202,11 @@ public sealed class EventSystem : Component
     void ReleasePointer(PointerEvent pointer)
     {
         RaisePointerUp(pointer);
-        if (pointer.MayClick && pointer.Clickable is { IsAlive: true } clickable && Handlers.FindHandler<IPointerClick>(pointer.Over) == clickable)
+        if (pointer.MayClick && pointer.Clickable is { IsAlive: true } clickable
+            && Handlers.FindNearestObjectWithHandler<IPointerClick>(pointer.Over) == clickable)
             Handlers.CallHandlers<IPointerClick>(clickable, pointer, static (part, p) => part.OnPointerClick(p));
         if (pointer.IsDragging)
-            Handlers.CallHandlers<IDrop>(Handlers.FindHandler<IDrop>(pointer.Over), pointer, static (part, p) => part.OnDrop(p));
+            Handlers.CallHandlers<IDrop>(Handlers.FindNearestObjectWithHandler<IDrop>(pointer.Over), pointer, static (part, p) => part.OnDrop(p));
         ClearPress(pointer);
     }
 

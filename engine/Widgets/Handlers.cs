@@ -7,7 +7,7 @@ static class Handlers
     /// Returns the nearest object, from <paramref name="from"/> upwards, that has an enabled handler of type <typeparamref name="T"/>.
     /// Returns null if there is none.
     /// </summary>
-    public static SceneObject? FindHandler<T>(SceneObject? from) where T : class
+    public static SceneObject? FindNearestObjectWithHandler<T>(SceneObject? from) where T : class
     {
         for (var at = from; at != null; at = at.Parent)
             if (HasHandler<T>(at)) return at;

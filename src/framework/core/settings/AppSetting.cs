@@ -90,14 +90,14 @@ public static class AppSetting
 
     /// <summary>Whether assets are loaded from the cloud storage of the mini-game platform.</summary>
     public static bool IsDYResMode_Web =>
-        LogOnce(IsMiniGame && !string.IsNullOrEmpty(Webgl_dy_RemoteURL),
+        CheckAndLogOnce(IsMiniGame && !string.IsNullOrEmpty(Webgl_dy_RemoteURL),
             ref now.HasLoggedRemote, "抖音Native模式，资源选择放在云存储");
 
     /// <summary>Whether the SDK of the mini-game platform is used instead of the phone's.</summary>
     public static bool IsXYXNativeMode =>
-        LogOnce(IsMiniGame, ref now.HasLoggedNative, "启动抖音Native模式,SDK接口将转入小游戏DYISDK");
+        CheckAndLogOnce(IsMiniGame, ref now.HasLoggedNative, "启动抖音Native模式,SDK接口将转入小游戏DYISDK");
 
-    static bool LogOnce(bool holds, ref bool told, string line)
+    static bool CheckAndLogOnce(bool holds, ref bool told, string line)
     {
         if (!told && holds) CLog.Log(line);
         told = true;

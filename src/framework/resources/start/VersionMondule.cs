@@ -47,7 +47,7 @@ public sealed class VersionMondule : GameFrameModule
                 : ReadContentPackList(game, type, services => found = services);
             if (found != null)
             {
-                SetServices(found);
+                FinishInitWithServices(found);
                 yield break;
             }
             if (left == 1) break;
@@ -57,7 +57,7 @@ public sealed class VersionMondule : GameFrameModule
         GameFrameEntry.BackToGameGameMenu();
     }
 
-    void SetServices(IBundleServices services)
+    void FinishInitWithServices(IBundleServices services)
     {
         GameFrameEntry.GetModule<ResourcesModule>().bundleServices = services;
         CLog.Log("初始化VersionMondule完成");

@@ -33,14 +33,14 @@ public sealed class TextVerticalGradientThreeColor : MeshEffect
         var (left, right) = (topLeft, topRight);
         foreach (var (height, colour) in cuts)
         {
-            var (nextLeft, nextRight) = (InterpolateVertex(bottomLeft, topLeft, height, colour), InterpolateVertex(bottomRight, topRight, height, colour));
+            var (nextLeft, nextRight) = (CreateVertexBetween(bottomLeft, topLeft, height, colour), CreateVertexBetween(bottomRight, topRight, height, colour));
             AddBand(mesh, left, right, nextRight, nextLeft);
             (left, right) = (nextLeft, nextRight);
         }
         AddBand(mesh, left, right, bottomRight, bottomLeft);
     }
 
-    static GraphicVertex InterpolateVertex(in GraphicVertex low, in GraphicVertex high, float height, Colour colour) => new()
+    static GraphicVertex CreateVertexBetween(in GraphicVertex low, in GraphicVertex high, float height, Colour colour) => new()
     {
         Position = new(high.Position.X, low.Position.Y + (high.Position.Y - low.Position.Y) * height, 0),
         Uv = Vector2.Lerp(low.Uv, high.Uv, height),

@@ -37,8 +37,8 @@ static class DesktopApp
         sdk.AddHandler("getScreenWidth", _ => Screen.Width);
         sdk.AddHandler("getScreenHeight", _ => Screen.Height);
         sdk.AddHandler("isWifi", true);
-        sdk.AddHandler("getLocaleLanguageCode", _ => GetLanguageCode(App.SystemLanguage));
-        sdk.AddHandler("getSystemLanguage", _ => GetLanguageCode(App.SystemLanguage));
+        sdk.AddHandler("getLocaleLanguageCode", _ => GetLanguageNumber(App.SystemLanguage));
+        sdk.AddHandler("getSystemLanguage", _ => GetLanguageNumber(App.SystemLanguage));
         sdk.AddHandler("getOsCountryCode", _ => Country);
         sdk.AddHandler("getOnlineOsCountryCode", _ => NativeMessages.SendMessage("OnlineIsoCountryCodeCallback", $$"""{"result":"{{Country}}"}"""));
 
@@ -67,7 +67,7 @@ static class DesktopApp
     static long ToUnixMilliseconds(DateTime time) => time == default ? 0 : new DateTimeOffset(time).ToUnixTimeMilliseconds();
 
     /// <summary>Returns the number that <see cref="LangModule"/> uses for a language, or -1 if it has none.</summary>
-    static int GetLanguageCode(CultureInfo language) => language.TwoLetterISOLanguageName switch
+    static int GetLanguageNumber(CultureInfo language) => language.TwoLetterISOLanguageName switch
     {
         "en" => 0,
         "zh" => language.Name.Contains("Hant") || language.Name is "zh-TW" or "zh-HK" or "zh-MO" ? 2 : 1,

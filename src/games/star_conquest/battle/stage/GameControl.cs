@@ -35,12 +35,12 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
     public SceneObject? SceneHome { get; set; }
 
     // Numbers of the current boss, or 0 in a level without this boss.
-    public float boss1Skill1Hit => GetBossConfig<DragonBoss>()?.skill1_Hit ?? 0;
-    public float boss2Skill2First => (float?)GetBossConfig<RockBoss>()?.skill2_first ?? 0;
-    public float boss3Skill1First => (float?)GetBossConfig<CloudBoss>()?.skill1_first ?? 0;
-    public float boss3Skill1Hit => GetBossConfig<CloudBoss>()?.skill1_Hit ?? 0;
-    public float boss5Skill1First => (float?)GetBossConfig<GravediggerBoss>()?.skill1_first ?? 0;
-    static BossConfig? GetBossConfig<T>() where T : Boss => LevelControl.I.curBoss is T boss ? boss.Numbers : null;
+    public float boss1Skill1Hit => GetConfigIfCurrentBoss<DragonBoss>()?.skill1_Hit ?? 0;
+    public float boss2Skill2First => (float?)GetConfigIfCurrentBoss<RockBoss>()?.skill2_first ?? 0;
+    public float boss3Skill1First => (float?)GetConfigIfCurrentBoss<CloudBoss>()?.skill1_first ?? 0;
+    public float boss3Skill1Hit => GetConfigIfCurrentBoss<CloudBoss>()?.skill1_Hit ?? 0;
+    public float boss5Skill1First => (float?)GetConfigIfCurrentBoss<GravediggerBoss>()?.skill1_first ?? 0;
+    static BossConfig? GetConfigIfCurrentBoss<T>() where T : Boss => LevelControl.I.curBoss is T boss ? boss.Numbers : null;
 
     public void OnInit()
     {

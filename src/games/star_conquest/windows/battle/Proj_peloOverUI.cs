@@ -116,12 +116,12 @@ public sealed class Proj_peloOverUI : BaseUI
 
     // Gold and the multiplier wheel
 
-    static bool IsSpecialLevel(int level) => level % 2 == 0;
-    public static int GetLevelGold(int level) => IsSpecialLevel(level) ? RandomHelper.Random(65, 75) : RandomHelper.Random(25, 50);
+    static bool HasMultiplierWheel(int level) => level % 2 == 0;
+    public static int GetLevelGold(int level) => HasMultiplierWheel(level) ? RandomHelper.Random(65, 75) : RandomHelper.Random(25, 50);
 
     void ShowReward()
     {
-        var isSpecial = IsSpecialLevel(LevelControl.I.CurLevel);
+        var isSpecial = HasMultiplierWheel(LevelControl.I.CurLevel);
         rewardMultiple = 1;
         goldTaken = false;
         rewardGold = localData.OwedGold;
