@@ -32,7 +32,10 @@ public readonly record struct DrawOrder(int Layer, int Order, float Depth = 0)
 {
     internal WindowPlace Window { get; private init; } = new(Layer, Order, 0);
 
-    /// <summary>Returns the same order as part of a window. An item on another layer than the window is sorted independently of it.</summary>
+    /// <summary>
+    /// Returns this order with the item sorted as part of <paramref name="window"/>. Returns it unchanged if there is no window, or if the window is on another
+    /// layer.
+    /// </summary>
     internal DrawOrder MoveToWindow(in WindowPlace window) => window.Number > 0 && window.Layer == Layer ? this with { Window = window } : this;
 }
 

@@ -121,7 +121,9 @@ sealed class MeshSimplifier
             [.. corners.Select(corner => corner.Colour)]) { Name = name };
     }
 
-    /// <summary>The error of a corner: calculates the mean squared distance of a point from a set of planes.</summary>
+    /// <summary>
+    /// Sums up planes, and returns the mean squared distance of a point from them. This is the error that results from moving a corner to this point.
+    /// </summary>
     readonly record struct Quadric(Vector3 Squares, Vector3 Products, Vector3 Linear, float Constant, int Planes)
     {
         public static Quadric CreateFromPlane(Vector3 point, Vector3 n)

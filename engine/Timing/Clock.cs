@@ -16,7 +16,7 @@ public static class Clock
     /// <summary>Seconds of game time since the start.</summary>
     public static double Time => scaledTime;
     public static double UnscaledTime => unscaledTime;
-    /// <summary>Real seconds since the start. In a window, they also advance during a frame.</summary>
+    /// <summary>Real seconds since the start. With a window, the time also advances during a frame. Without one, only the frames advance it.</summary>
     public static double RealTime => Source?.Invoke() ?? unscaledTime;
     public static long FrameCount { get; private set; }
     public static float TimeScale { get; set; } = 1;

@@ -11,8 +11,8 @@ public class Button : Selectable, IPointerClick, ISubmit
     }
 
     /// <summary>
-    /// Adds a click listener. <paramref name="kind"/> identifies it when a reused list cell adds it again: the method of the callback
-    /// that the listener wraps.
+    /// Adds a click listener. Pass as <paramref name="kind"/> the method of the callback that the listener wraps: by it, a reused list cell recognises a
+    /// listener that it adds again.
     /// </summary>
     public void AddListener(Action listener, object kind)
     {

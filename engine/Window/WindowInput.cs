@@ -34,7 +34,8 @@ sealed class WindowInput : IInputDevice, IDisposable
     void CollectButton(Vector2 mouse)
     {
         var down = (bool)Raylib.IsMouseButtonDown(MouseButton.Left);
-        // The X11 server may report an ordinary press before Raylib does. Only if Raylib still doesn't report it at the next call was it a short press.
+        // Raylib misses very short presses. The X11 server reports every press, sometimes before Raylib does. So wait for the next call: if Raylib still
+        // reports nothing, it was a short press.
         var wasQuick = mayBeQuick && !down && !pressed;
         mayBeQuick = quickPresses?.ConsumePress() == true && !down && !pressed && Raylib.IsCursorOnScreen();
         if (down && !pressed || wasQuick) waiting.Press(0, mouse);

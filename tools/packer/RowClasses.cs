@@ -14,7 +14,8 @@ static class RowClasses
             .Where(static type => typeof(ITableRow).IsAssignableFrom(type) && type is { IsAbstract: false, IsGenericType: false }));
 
     /// <summary>
-    /// Returns the classes that read a table: the game's own class, or that of a shared module if the game has none, and then the framework's class.
+    /// Returns the classes that read a table: first the game's own class (or that of a shared module, if the game has none), then always the framework's class,
+    /// if there is one.
     /// </summary>
     public static IReadOnlyList<Type> FindClasses(string game, string table)
     {

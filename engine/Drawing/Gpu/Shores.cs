@@ -41,7 +41,9 @@ sealed class Shores(GpuShaders shaders, StaticMeshes solids, Blur blur)
         GpuTarget.End();
     }
 
-    /// <summary>Fits the square area of the texture around all land. Returns the number of pixels that correspond to <see cref="Reach"/>.</summary>
+    /// <summary>
+    /// Sets <see cref="Area"/> to a square around all land, with a margin. Returns the length of <see cref="Reach"/> in pixels of the texture.
+    /// </summary>
     float FitAreaToLand(ReadOnlySpan<ShadowCaster> land)
     {
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);

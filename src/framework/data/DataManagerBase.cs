@@ -75,7 +75,7 @@ public abstract class DataManagerBase
         return !HasFailedSave;
     }
 
-    /// <summary>Makes the next save write its text in any case, because the file was deleted.</summary>
+    /// <summary>Makes the next save write the file even if the data hasn't changed. Called after the file was deleted.</summary>
     internal void MarkFileDeleted() => (savedMd5, stored) = ("", "");
 
     /// <summary>Whether another instance of the program has changed the save file since this one last read or wrote it.</summary>

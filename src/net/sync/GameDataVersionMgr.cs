@@ -251,7 +251,10 @@ public sealed class GameDataVersionMgr
         SaveVersions();
     }
 
-    /// <summary>Raises the version of a record that was saved without a login, unless it was never synchronised: the account may have more progress.</summary>
+    /// <summary>
+    /// Raises the version of a record that was saved without a login. A record that was never synchronised keeps its version, because the account may have more
+    /// progress.
+    /// </summary>
     internal void RaiseOfflineVersion(string dataKey)
     {
         if (GetLocalVersion(dataKey) >= 0) AddGameVer(dataKey);
@@ -378,7 +381,10 @@ public sealed class GameDataVersionMgr
         if (isSyncing) EndSyncIfComplete();
     }
 
-    /// <summary>Whether a record of the game servers can be used. An empty one is a new game: it may be overwritten, but never replaces a local save.</summary>
+    /// <summary>
+    /// Whether a record from the game servers can be used. An empty record means a new game: it is usable while we check what an upload would overwrite, or if
+    /// there is no local save that it would replace.
+    /// </summary>
     bool IsUsable(GameDataRecord record) => DataManagerPool.Instance.FindSyncedManager(record.dataKey) is not { } manager
         || (string.IsNullOrWhiteSpace(record.JsonData) ? isChecking || !manager.HasFile : manager.IsValidRecord(record.JsonData));
 

@@ -41,8 +41,8 @@ public abstract class IGameStart : Component
     /// </summary>
     public virtual void RegisterLogicCtr() { }
     /// <summary>
-    /// Must start the first procedure, and set <see cref="GameStartEntry.EnterGame"/> once the player can play. Saves, controls and
-    /// sounds are ready, and all modules are updated from the next frame on.
+    /// Called when saves, controls and sounds are ready. Must start the first procedure, and set <see cref="GameStartEntry.EnterGame"/> once the player can
+    /// play. Modules are updated from the next frame on.
     /// </summary>
     public abstract void StartGame();
 

@@ -148,7 +148,9 @@ public static class ConfigRead
         return table;
     }
 
-    /// <summary>Reads the table of short sounds, and adds the length of each in seconds by the sound's name.</summary>
+    /// <summary>
+    /// Reads the table of short sounds, and adds the length of each sound in seconds to <paramref name="lengths"/>, with the sound's name as key.
+    /// </summary>
     public static void readOnceAudioConfig(Dictionary<string, float> lengths)
     {
         const string Name = "OnceAudioConfig";

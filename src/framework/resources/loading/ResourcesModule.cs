@@ -215,7 +215,8 @@ public sealed class ResourcesModule : GameFrameModule
     }
 
     /// <summary>
-    /// Releases a record for one of its users. After the last one, the package is closed some time later, unless there are other references to it.
+    /// Must be called once by each caller that received the record. After the last call, the package is closed some time later, unless there are other
+    /// references to it.
     /// </summary>
     public void UnloadUnusedBundle(ResourcesInfo? record)
     {

@@ -38,7 +38,7 @@ public sealed class ContentManifest
         return (Bundles[ParseBundleIndex(place)], parts.Length > 1 ? parts[1] : "");
     }
 
-    /// <summary>Whether every location, and every bundle that another one needs, refers to a bundle of this manifest.</summary>
+    /// <summary>Whether all references to bundles are valid: those of the locations, and those of bundles that need other bundles.</summary>
     internal bool HasAllBundles =>
         Locations.Values.All(place => HasBundle(ParseBundleIndex(place))) && Bundles.TrueForAll(bundle => bundle.Needs.All(HasBundle));
 

@@ -17,7 +17,9 @@ public sealed class UIAudioManager
 
     public static UIAudioManager Instance => instance ??= new();
 
-    /// <summary>Plays sounds. Returns the GUIDs of parallel sounds, by which they can be stopped, and null for all other types.</summary>
+    /// <summary>
+    /// Plays sounds. With <see cref="AudioCompositeType.Parallel"/>, returns their GUIDs, by which they can be stopped. Returns null for all other types.
+    /// </summary>
     public int[]? Play(AudioCompositeType type, int[]? ids) => type switch
     {
         AudioCompositeType.Parallel => GetOrCreateNode(ref parallel, type)?.Play(ids),
@@ -63,7 +65,7 @@ public sealed class UIAudioManager
 
     public void PauseParallerNode(bool paused) => parallel?.Pause(paused);
     public void StopParallelAudioByGUID(int guid) => parallel?.StopByGUID(guid);
-    /// <summary>Returns the source of a parallel sound, or null if the sound isn't playing.</summary>
+    /// <summary>Returns the source of a sound that was played with <see cref="AudioCompositeType.Parallel"/>, or null if it isn't playing.</summary>
     public SoundSource? GetParallelSource(int guid) => (parallel as AudioParallel)?.GetSource(guid);
 
     /// <summary>Stops all parallel sounds of one <see cref="VoiceType"/>, or of every type if <paramref name="voiceType"/> is 0.</summary>

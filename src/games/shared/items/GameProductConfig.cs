@@ -14,11 +14,16 @@ public enum ProductRestrictType
     Daily,
     /// <summary>Limits are never restored.</summary>
     Forever,
-    /// <summary>Limits are restored at a fixed interval in seconds.</summary>
+    /// <summary>Purchase limits are restored at a fixed interval. <see cref="GameProductConfig.refreshPeriod"/> contains its length in seconds.</summary>
     FixedCycle,
-    /// <summary>Limits are restored at certain hours of the day, given in ascending order.</summary>
+    /// <summary>
+    /// Purchase limits are restored at certain hours of the day. <see cref="GameProductConfig.refreshPeriod"/> lists them in ascending order.
+    /// </summary>
     DailyMoment,
-    /// <summary>Limits are restored at the start of certain days of the week, given in ascending order from 0 for Sunday.</summary>
+    /// <summary>
+    /// Purchase limits are restored at the start of certain days of the week. <see cref="GameProductConfig.refreshPeriod"/> lists them in ascending order, with
+    /// 0 for Sunday.
+    /// </summary>
     WeekDays,
 }
 

@@ -248,7 +248,7 @@ public sealed partial class GlobalItemManager : IItemManager
         m_itemManager?.ExpendReward(costs);
     }
 
-    /// <summary>Gives a reward once. The multiplied part follows when the game reports that the player has earned it.</summary>
+    /// <summary>Gives a reward once, and offers to multiply it. The rest is added when the game reports that the player has earned it.</summary>
     public void MultiAddReward(ReceiveRewardData data)
     {
         if (data.multi <= 0)

@@ -10,7 +10,9 @@ public interface IItemManager
     ItemBase? GetItem(GameItemConfig? row) => row == null ? null : new(row.id);
     /// <summary>Shows rewards that were already added to the player's items.</summary>
     void AddRewards(List<RewardData> rewards) { }
-    /// <summary>Offers the multiplied part of a reward. The game calls `done` when the player has earned it.</summary>
+    /// <summary>
+    /// Offers to multiply a reward that the player has already received once. The game calls `done` when he has earned the rest, which is then added.
+    /// </summary>
     void MultiAddReward(ReceiveRewardData data, Action? done) { }
     /// <summary>Shows costs that were already removed from the player's items.</summary>
     void ExpendReward(List<RewardData> costs) { }

@@ -20,7 +20,7 @@ public class ItemBase
 
     public virtual List<RewardData> ItemToReward(long count) => ItemConfig == null ? [] : [new(ItemConfig.id, count)];
 
-    /// <summary>Reports that the item was used. The player's count doesn't change.</summary>
+    /// <summary>Notifies listeners and the statistics that the item was used. Doesn't reduce the number that the player owns.</summary>
     public virtual void Use(long count)
     {
         if (ItemConfig == null) return;

@@ -82,7 +82,7 @@ partial class ConfigMgr
     public int GetDispatchScoreNum(int dispatch, int troops) => FindDispatch(dispatch)?.GetStage(troops).Most ?? 0;
     /// <summary>Returns the number of lines along which the tower may send soldiers.</summary>
     public int GetDispatchLineNum(int dispatch, int troops) => FindDispatch(dispatch)?.GetStage(troops).Lines ?? 0;
-    /// <summary>Returns the seconds in which the tower grows by one.</summary>
+    /// <summary>Returns the seconds that the tower needs to gain one soldier, without upgrades.</summary>
     public float GetDispatchAddScoreTime(int dispatch, int troops) => FindDispatch(dispatch)?.GetStage(troops).GrowTime ?? 0;
     /// <summary>Returns the seconds between two soldiers on each line of a tower that sends along this number of lines.</summary>
     public float GetDispatchShipTime(int dispatch, int troops, int lines) => FindDispatch(dispatch)?.GetStage(troops).GetSendInterval(lines) ?? 0;

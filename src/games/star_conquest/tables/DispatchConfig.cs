@@ -23,8 +23,8 @@ public class DispatchConfig : BaseConfig
 }
 
 /// <summary>
-/// One stage of a tower. The numbers are the maximum of troops, the number of lines, and times in milliseconds:
-/// to grow by one, and between two soldiers on each line if the tower uses one line, two lines, or more.
+/// One stage of a tower. The numbers are the maximum of troops, the number of lines, and times in milliseconds: to gain one soldier, and between two soldiers
+/// on each line if the tower uses one line, two lines, or more.
 /// </summary>
 public readonly struct DispatchStage(int[] numbers)
 {
@@ -32,7 +32,7 @@ public readonly struct DispatchStage(int[] numbers)
 
     public int Most => numbers[0];
     public int Lines => numbers[1];
-    /// <summary>Seconds in which the tower grows by one.</summary>
+    /// <summary>Seconds that the tower needs to gain one soldier, without upgrades.</summary>
     public float GrowTime => numbers[2] / 1000f;
     /// <summary>Returns the seconds between two soldiers on each line of a tower that sends along this number of lines.</summary>
     public float GetSendInterval(int lines) => numbers[2 + Math.Clamp(lines, 1, MostLinesWithOwnTime)] / 1000f;

@@ -6,7 +6,7 @@ public sealed class SmallGame : IGameStart
     public static SmallGame? Running { get; private set; }
     /// <summary>The name of the method that throws, in this class or in <see cref="SmallControl"/>. Null if none does.</summary>
     public static string? FailingMethod { get; set; }
-    /// <summary>Code of a test that the game runs at the beginning of its start, before its tables are loaded.</summary>
+    /// <summary>Set by a test: the game runs this code at the beginning of its start, before its tables are loaded.</summary>
     public static Action? BeforeTables { get; set; }
     public static int Saves { get; private set; }
     public int Frames { get; private set; }

@@ -49,7 +49,7 @@ public sealed class LeavingTests : IDisposable
         }
     }
 
-    /// <summary>The other game's tools access their video buttons before its play begins.</summary>
+    /// <summary>Each game has its own table of video buttons. The tools of star-conquest must find their rows there, not in the table of grid-fight.</summary>
     [Fact]
     public void The_game_can_be_left_for_the_other_game()
     {

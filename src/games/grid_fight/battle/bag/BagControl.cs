@@ -73,7 +73,7 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
 
     void FinishDragFromGrid(BagCharacterData data)
     {
-        // FightControl handles drops above the bag.
+        // If the fighter is dropped on the field, higher on the screen than the bag, FightControl handles it.
         if (GameDefine.ScreenPointToLocalUI(Input.PointerPosition).Y >= BagBorderY) return;
         if (FightControl.I.GetCharacter(data.characterObject) is not { } character) return;
         if (FightManager.Instance.CharacterGridDatas.Count <= 1)

@@ -155,8 +155,8 @@ public sealed class LevelManager : DataManagerBase
     }
 
     /// <summary>
-    /// Deletes the player's unclaimed offline rewards and returns the largest. They may be stored under earlier IDs of his account and, for the first user of
-    /// the device, without an ID, from before the login.
+    /// Returns the largest of the player's unclaimed offline rewards, and deletes all of them. There may be one for each earlier ID of his account. The first
+    /// user of the device may also have one without an ID, from before his login.
     /// </summary>
     static long GetAndClearOfflineReward()
     {

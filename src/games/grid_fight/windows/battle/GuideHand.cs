@@ -58,7 +58,10 @@ sealed class GuideHand(GameUI screen)
         updateId = -1;
     }
 
-    /// <summary>Finds the way from the melee fighter to his new cell, or between two equal melee fighters.</summary>
+    /// <summary>
+    /// Finds the start and end of the arrow that shows the next drag: from the melee fighter to his new cell, or from one of two equal melee fighters to the
+    /// other.
+    /// </summary>
     void FindArrowPoints()
     {
         arrowPoints.Clear();

@@ -25,7 +25,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
     /// <summary>The direction of the drag: 1 up, 2 to the side, 0 not known yet.</summary>
     public int slideDirection { get; private set; }
 
-    /// <summary>Unlocks heroes at the start, because the program may have ended right after a victory.</summary>
+    /// <summary>Unlocks the heroes that the player's level allows. This normally happens after a victory, but the program may have ended before that.</summary>
     public void OnInit() => UnlockHeroes();
     public void Updata(float elapse, float realElapse) { }
 

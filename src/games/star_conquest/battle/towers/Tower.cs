@@ -21,7 +21,7 @@ public sealed class Tower : StarEntity
     public StarCanvasEntity? StarCanva { get; private set; }
     /// <summary>The <see cref="SoldierClass"/> of its soldiers.</summary>
     public int towerType { get; private set; }
-    /// <summary>Whether the tower may grow by itself.</summary>
+    /// <summary>Whether the tower may gain soldiers by itself.</summary>
     public bool IsAutoAddScore { get; set; } = true;
     /// <summary>Maximum number of troops in the tower's current stage.</summary>
     public int CurScoreMaxNum { get; private set; }
@@ -64,7 +64,7 @@ public sealed class Tower : StarEntity
         ChangeScore(CampID, UpdateGrowth(elapse) - UpdateLosses(elapse), floorAtZero: true, toNeutral: false);
     }
 
-    /// <summary>Advances the time until the tower grows. Returns 1 if it grows in this frame, and 0 otherwise.</summary>
+    /// <summary>Advances the time until the tower gains a soldier. Returns 1 if it gains one in this frame, and 0 otherwise.</summary>
     int UpdateGrowth(float elapse)
     {
         if (LineNum > 0 || !IsAutoAddScore || baseState == BaseState.Ice || CampID == 0) return 0;

@@ -101,14 +101,16 @@ public sealed class Proj_peloOverUI : BaseUI
         btn_moreGold.AddVideoBtnEvent(plays =>
         {
             wheelRunning = false;
-            // The video starts a moment later. Disable the plain gold until then: taking it first would make the video pay nothing.
+            // The video starts a moment later. Disable the button for the unmultiplied gold at once: if the player took that gold first, the video would pay
+            // nothing.
             if (plays) btn_normalGold.IsInteractable = false;
         });
         btn_moreGold.AddVideoPlayCallBack(CollectMultipliedGold);
         BindGiftButtons();
         for (var i = 0; i < WheelSteps; i++) multipleMarks[i] = GetComponen<RectTransform>($"multi{i}", Get("multi")).Object;
         ShowReward();
-        // Save before the player takes the gold. If the program is closed now, the next level stays open, and the next start pays the plain gold.
+        // Save before the player takes the gold. If the program is closed now, the next level stays unlocked, and the next start pays the gold without the
+        // wheel's multiplier.
         wonLevel = LevelControl.I.CurLevel++;
         HeroControl.UnlockHeroes();
         localData.OnSave();
@@ -161,7 +163,7 @@ public sealed class Proj_peloOverUI : BaseUI
         PayGold(rewardGold, from);
     }
 
-    /// <summary>Pays the multiplied gold, or the plain gold if the video wasn't watched to its end.</summary>
+    /// <summary>Pays the multiplied gold, or the unmultiplied gold if the video wasn't watched to its end.</summary>
     void CollectMultipliedGold(bool success)
     {
         if (goldTaken) return;
@@ -175,7 +177,7 @@ public sealed class Proj_peloOverUI : BaseUI
         // Disable both gold buttons, because the reward is paid only once.
         (btn_moreGold.IsInteractable, btn_normalGold.IsInteractable) = (false, false);
         localData.OwedGold = gold;
-        // The victory has saved only the plain gold as owed. Save the larger amount, in case the program is closed while the coins fly.
+        // The victory has saved only the unmultiplied gold as owed. Save the larger amount, in case the program is closed while the coins fly.
         if (gold > rewardGold) localData.OnSave();
         GameModule.PlaySound(AudioDefine.goldFly);
         EffectControl.I.FlyMoney(gold, effectRoot, from.Object.Position, true, OnGoldPaid);

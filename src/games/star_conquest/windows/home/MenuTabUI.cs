@@ -145,7 +145,10 @@ public sealed class MenuTabUI : BaseUI
     bool IsUpgradeLessonDue => LevelControl.I.CurLevel <= LastLessonLevel && localData.level_normal == 1
         && GameModule.Config.dicUpgrade.TryGetValue(FirstUpgrade, out var first) && localData.goldNum >= (int)first.price;
 
-    /// <summary>Shows the upgrade lesson once no other window is open, because each would cover the other's only active button.</summary>
+    /// <summary>
+    /// Shows the upgrade lesson once no other window is open. The lesson leaves only one button active. Another window could cover that button, and the lesson
+    /// would cover the window's.
+    /// </summary>
     IEnumerator ShowUpgradeLesson()
     {
         while (true)

@@ -67,7 +67,7 @@ public sealed class UpgradeUI : BaseUI
         RefreshUpgradeInfo(false);
     }
 
-    /// <summary>Hides the figures whose column has the same value for every upgrade, and rows without a figure.</summary>
+    /// <summary>Hides the numbers that are the same for every upgrade, and rows in which no number is left.</summary>
     void HideConstantFigures()
     {
         ShowIfItChanges("spawn", static upgrade => upgrade.spawnRate);
@@ -123,7 +123,7 @@ public sealed class UpgradeUI : BaseUI
         }
     }
 
-    // Figures of the chosen class
+    // Numbers of the chosen soldier class
 
     public void RefreshUpgradeInfo(bool playEffects)
     {
@@ -193,7 +193,7 @@ public sealed class UpgradeUI : BaseUI
         GameControl.I.ShowUpgradeScene(unit - 1);
     }
 
-    /// <summary>Points at the home tab after <see cref="LookAtUpgrade"/> seconds, in which the player sees the first upgrade.</summary>
+    /// <summary>Hides the guide for <see cref="LookAtUpgrade"/> seconds, so that the player sees the first upgrade, and then points at the home tab.</summary>
     void PointAtHomeTab()
     {
         GameModule.UI.GetUI<GuideMaskUI>()?.SetVisible(false);

@@ -19,7 +19,9 @@ public sealed class BeeBoss : Boss
     int bombDamage, beeDamage;
     float throwingTime, beeCount, sendingTime;
 
-    /// <summary>Paths of the figure and of the two hives. The second model throws bombs and bees from a single point.</summary>
+    /// <summary>
+    /// Paths of the boss's figure and of its two hives. If <see cref="HasSecondModel"/> is true, there are no hives: bombs and bees start from a single point.
+    /// </summary>
     (string Figure, string RightHive, string LeftHive) Model => HasSecondModel
         ? (base.FigurePath, "bomnPos", "bomnPos")
         : ("QM4_bossJZ_04_1", "QM4_bossJZ_04_1/Bone001/Bone002", "QM4_bossJZ_04_1/Bone001/Bone003");
