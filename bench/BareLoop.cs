@@ -27,7 +27,7 @@ sealed unsafe class BareLoop
     public int Solids => views.Sum(static view => view.Batches.Sum(static batch => batch.Places.Length));
 
     /// <summary>Copies the draw calls of the game's current frame, which <see cref="Draw()"/> then repeats.</summary>
-    public void CopyFrame()
+    public void CopyDrawCalls()
     {
         scale = MathF.Min(GameWindow.Fineness.Scale, 1);
         lists.SmallSize = GameWindow.Fineness.SmallSize;

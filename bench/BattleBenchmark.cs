@@ -16,9 +16,9 @@ static class BattleBenchmark
     static double Work => Process.GetCurrentProcess().TotalProcessorTime.TotalMilliseconds;
 
     /// <summary>Starts the game and the level, and fills the battle. Passes the duration of the level's start to <paramref name="begun"/>.</summary>
-    static IEnumerator StartBattle(IBattle battle, Func<double> now, Action<double> begun)
+    static IEnumerator StartLargeBattle(IBattle battle, Func<double> now, Action<double> begun)
     {
-        while (Scenes.FindAll<GameCollection.ChoiceScene>().Count == 0) yield return null;
+        while (Scenes.FindAllComponents<GameCollection.ChoiceScene>().Count == 0) yield return null;
         GameFrameEntry.StartGame(battle.Game, Scenes.Active.Name);
         while (!GameStartEntry.EnterGame) yield return null;
         for (var steps = battle.PrepareLevel(); steps.MoveNext();) yield return null;
@@ -40,7 +40,7 @@ static class BattleBenchmark
         var picture = new RenderQueue();
         // Time as in a window: each frame lasts as long as its work, but at least as long as the display needs.
         var time = 0.0;
-        for (var steps = StartBattle(battle, () => time, TellStart); steps.MoveNext();)
+        for (var steps = StartLargeBattle(battle, () => time, TellStart); steps.MoveNext();)
         {
             var start = Work;
             game.Step();
@@ -87,7 +87,7 @@ static class BattleBenchmark
 
         public void Poll(InputReport report)
         {
-            if (hasBegun || Scenes.FindAll<GameCollection.ChoiceScene>().Count == 0) return;
+            if (hasBegun || Scenes.FindAllComponents<GameCollection.ChoiceScene>().Count == 0) return;
             hasBegun = true;
             var host = new SceneObject(nameof(BattleBenchmark));
             host.KeepAcrossScenes();
@@ -96,7 +96,7 @@ static class BattleBenchmark
 
         IEnumerator MeasureBattle()
         {
-            for (var steps = StartBattle(battle, static () => Clock.RealTime, static _ => { }); steps.MoveNext();) yield return null;
+            for (var steps = StartLargeBattle(battle, static () => Clock.RealTime, static _ => { }); steps.MoveNext();) yield return null;
             App.TargetFrameRate = 1000;
             for (var i = 0; i < WarmUp / 6; i++)
             {

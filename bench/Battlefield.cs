@@ -59,7 +59,7 @@ sealed class Battlefield
             var place = new Vector2(random.NextSingle() * 5.2f - 2.6f, random.NextSingle() * 10.8f - 5.4f);
             if (MathF.Pow(place.X / 2.72f, 4) + MathF.Pow(place.Y / 5.6f, 4) > 0.72f) continue;
             if (towers.Any(tower => Vector2.Distance(new(tower.X, tower.Z), place) < 0.95f)) continue;
-            if (ways.Any(way => GetDistanceToLine(place, GetTowerPosition(way.From), GetTowerPosition(way.To)) < 0.42f)) continue;
+            if (ways.Any(way => GetDistanceToSegment(place, GetTowerPosition(way.From), GetTowerPosition(way.To)) < 0.42f)) continue;
             var kind = random.NextSingle() switch { < 0.42f => 0, < 0.7f => 1, < 0.84f => 2, _ => 3 };
             var scale = kind == 3 ? 1 : 0.42f + random.NextSingle() * 0.2f;
             AddSolid(kinds[kind], new(place.X, 0, place.Y), random.NextSingle() * 360, scale);
@@ -82,7 +82,7 @@ sealed class Battlefield
 
     static Vector2 GetTowerPosition(int tower) => new(towers[tower].X, towers[tower].Z);
 
-    static float GetDistanceToLine(Vector2 point, Vector2 from, Vector2 to)
+    static float GetDistanceToSegment(Vector2 point, Vector2 from, Vector2 to)
     {
         var way = to - from;
         return Vector2.Distance(point, from + way * Math.Clamp(Vector2.Dot(point - from, way) / way.LengthSquared(), 0, 1));

@@ -15,11 +15,11 @@ sealed class BattlefieldBenchmark : Component
 
     public static int Run(Action<Component> measure)
     {
-        DefineBattlefield(() => new SceneObject("Figure").Add<BattlefieldBenchmark>().measure = measure);
+        DefineBattlefieldScene(() => new SceneObject("Figure").Add<BattlefieldBenchmark>().measure = measure);
         return Game.Run(new() { FirstScene = Scene, DataFolder = OwnFolder });
     }
 
-    public static void DefineBattlefield(Action? more = null) => Scenes.Define(Scene, _ =>
+    public static void DefineBattlefieldScene(Action? more = null) => Scenes.Define(Scene, _ =>
     {
         new Battlefield().Build(Soldiers);
         more?.Invoke();

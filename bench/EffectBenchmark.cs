@@ -18,10 +18,10 @@ static class EffectBenchmark
     {
         CLog.SetIsShowLog(false);
         game.Step(Frames);
-        return Measure(game);
+        return MeasureEffectsAndSounds(game);
     });
 
-    static IEnumerable<string> Measure(HeadlessGame game)
+    static IEnumerable<string> MeasureEffectsAndSounds(HeadlessGame game)
     {
         var module = GameFrameEntry.GetModule<EffectModule>();
         var place = GameFrameEntry.GetModule<UIModule>().UIRoot.Object;

@@ -11,7 +11,7 @@ static class FrameBenchmark
 {
     const int Rounds = 12, FramesOfRound = 8;
 
-    public static void Measure(Component host) => host.StartRoutine(CompareWithBareLoop("frame"));
+    public static void StartMeasuring(Component host) => host.StartRoutine(CompareWithBareLoop("frame"));
 
     /// <summary>Runs the comparison and prints the result. <paramref name="tend"/> is called before each of the game's frames, to update the scene.</summary>
     public static IEnumerator CompareWithBareLoop(string name, Action? tend = null)
@@ -32,7 +32,7 @@ static class FrameBenchmark
             ours.Add((Work - before) / FramesOfRound);
             times.Add(watch.Elapsed.TotalMilliseconds / FramesOfRound);
 
-            bare.CopyFrame();
+            bare.CopyDrawCalls();
             bare.Draw();
             before = Work;
             for (var i = 0; i < FramesOfRound; i++) bare.Draw();

@@ -21,8 +21,8 @@ static class FrameworkBenchmark
         var (whole, garbage) = (0.0, 0L);
         foreach (var share in shares)
         {
-            var (time, bytes) = Measure(share.Frame);
-            var (bare, _) = Measure(share.Bare);
+            var (time, bytes) = MeasureFrames(share.Frame);
+            var (bare, _) = MeasureFrames(share.Bare);
             (whole, garbage) = (whole + time, garbage + bytes);
             Console.WriteLine($"framework {time:F3} ms per frame for {share.Name}, {bare:F3} ms in a bare loop");
         }
@@ -30,7 +30,7 @@ static class FrameworkBenchmark
         return 0;
     }
 
-    static (double Milliseconds, long Bytes) Measure(Action frame)
+    static (double Milliseconds, long Bytes) MeasureFrames(Action frame)
     {
         for (var i = 0; i < Frames; i++) frame();
         var bytes = GC.GetAllocatedBytesForCurrentThread();

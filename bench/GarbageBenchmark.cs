@@ -7,9 +7,9 @@ static class GarbageBenchmark
 {
     const int Frames = 200, Most = 1000;
 
-    public static void Measure(Component host) => host.StartRoutine(CountBytes());
+    public static void StartMeasuring(Component host) => host.StartRoutine(PrintGarbageAndQuit());
 
-    static IEnumerator CountBytes()
+    static IEnumerator PrintGarbageAndQuit()
     {
         // Skip the first frames, in which lists still grow and the runtime still compiles code.
         for (var i = 0; i < Frames; i++) yield return null;

@@ -9,7 +9,7 @@ static class HeadlessBenchmark
 
     public static int Run()
     {
-        BattlefieldBenchmark.DefineBattlefield();
+        BattlefieldBenchmark.DefineBattlefieldScene();
         using var game = new HeadlessGame(new() { FirstScene = BattlefieldBenchmark.Scene });
         game.Step(Frames);
         var watch = Stopwatch.StartNew();

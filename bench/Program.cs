@@ -4,8 +4,8 @@ using Bench;
 // Usage: bench [<name> ...]. Runs all benchmarks or only those with these names, and prints each result with its target.
 var figures = new Dictionary<string, Func<int>>
 {
-    ["frame"] = () => BattlefieldBenchmark.Run(FrameBenchmark.Measure),
-    ["garbage"] = () => BattlefieldBenchmark.Run(GarbageBenchmark.Measure),
+    ["frame"] = () => BattlefieldBenchmark.Run(FrameBenchmark.StartMeasuring),
+    ["garbage"] = () => BattlefieldBenchmark.Run(GarbageBenchmark.StartMeasuring),
     ["start"] = StartBenchmark.Run,
     ["screen"] = ScreenBenchmark.Run,
     ["battle"] = ScreenBenchmark.RunBattle,

@@ -8,7 +8,7 @@ static class ScreenBenchmark
 
     public static int RunBattle()
     {
-        BattlefieldBenchmark.DefineBattlefield();
+        BattlefieldBenchmark.DefineBattlefieldScene();
         var counter = new FrameCounter("battle", "a battle with 300 soldiers", 45);
         return Game.Run(new() { FirstScene = BattlefieldBenchmark.Scene, DataFolder = BattlefieldBenchmark.OwnFolder, Devices = [counter] });
     }

@@ -11,9 +11,9 @@ static class WindowBenchmark
 
     static readonly RenderQueue picture = new();
 
-    public static int Run() => GalleryRun.RunBenchmark(static game => [Measure<LevelsUI>(game), Measure<ControlsUI>(game)]);
+    public static int Run() => GalleryRun.RunBenchmark(static game => [MeasureWindowOpening<LevelsUI>(game), MeasureWindowOpening<ControlsUI>(game)]);
 
-    static string Measure<T>(HeadlessGame game) where T : BaseUI, new()
+    static string MeasureWindowOpening<T>(HeadlessGame game) where T : BaseUI, new()
     {
         var slowest = new List<double>();
         for (var i = 0; i < Openings; i++)

@@ -27,7 +27,7 @@ static class GameApp
 
     static void InitializeFramework()
     {
-        GameFrameEntry.SetCulture();
+        GameFrameEntry.SetEnglishCulture();
         // A default name: the framework needs one for its folders before the player has chosen a game.
         AppSetting.MineGameName = "ToyBattles";
         APPInfo.InitializeApp();

@@ -13,7 +13,7 @@ static class PackedGames
 
     static bool PackAll()
     {
-        new TestComponents().AddAll();
+        new TestComponents().AddComponentTypes();
         Assert.Empty(TestGames.Pack(Directory.GetDirectories(TestGames.Folder).Select(static folder => Path.GetFileName(folder))));
         return true;
     }
@@ -22,5 +22,5 @@ static class PackedGames
 /// <summary>Registers the components that the templates of the test games use.</summary>
 public sealed class TestComponents : IComponentList
 {
-    public void AddAll() => ComponentTypes.Add<Framework.Core.SmallGame>("small-game");
+    public void AddComponentTypes() => ComponentTypes.Add<Framework.Core.SmallGame>("small-game");
 }

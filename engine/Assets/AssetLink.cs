@@ -14,15 +14,15 @@ sealed class AssetLink(TemplateNode at, Type type, string name)
     /// Returns the asset, or null if no open package contains it. If a sprite is missing, its atlas is requested, and the sprite is
     /// assigned to the component as soon as the atlas is loaded.
     /// </summary>
-    public Asset? FindAsset(Component target, ComponentProperty attribute)
+    public Asset? FindOrRequestAsset(Component target, ComponentProperty attribute)
     {
         if (found is { IsAlive: true }) return found;
         found = Assets.Find(Type, Name);
-        if (found == null && !RequestAtlas(target, attribute)) LogMissingAsset();
+        if (found == null && !TryRequestAtlas(target, attribute)) LogMissingAsset();
         return found;
     }
 
-    bool RequestAtlas(Component target, ComponentProperty attribute)
+    bool TryRequestAtlas(Component target, ComponentProperty attribute)
     {
         if (Type != typeof(Sprite) || attribute.ValueType.IsArray || Name.Split('/') is not [.., var atlas, var sprite]) return false;
         return SpriteAtlas.Request(atlas, answer =>

@@ -31,13 +31,13 @@ public sealed class AssetPackage
     public Asset? Main => entries.Count > 0 ? entries[0].Load() : null;
 
     /// <summary>Loads all assets of the package and skips damaged ones.</summary>
-    public IEnumerable<Asset> LoadAll() => entries.Select(static e => e.Load()).OfType<Asset>();
+    public IEnumerable<Asset> LoadAllAssets() => entries.Select(static e => e.Load()).OfType<Asset>();
 
     /// <summary>Returns the asset with this name and type. If it is missing, logs an error and returns null.</summary>
     public Asset? Load(Type type, string name)
     {
         if (Find(type, name) is { } found) return found;
-        var other = entries.Find(e => e.HasName(name));
+        var other = entries.Find(e => e.MatchesName(name));
         if (other is { HasFailed: true }) return null;
         Log.Error(other == null
             ? $"The asset package '{Name}' has no '{name}'."
@@ -55,7 +55,7 @@ public sealed class AssetPackage
     {
         if (type == typeof(Sprite)) return FindSprite(name);
         foreach (var entry in entries)
-            if (type.IsAssignableFrom(entry.Type) && (kind.Length == 0 || kind == entry.Kind) && entry.HasName(name)) return entry.Load();
+            if (type.IsAssignableFrom(entry.Type) && (kind.Length == 0 || kind == entry.Kind) && entry.MatchesName(name)) return entry.Load();
         return null;
     }
 
@@ -64,16 +64,16 @@ public sealed class AssetPackage
     {
         var slash = name.LastIndexOf('/');
         foreach (var entry in entries)
-            if (entry.Type == typeof(SpriteAtlas) && (slash < 0 || entry.HasName(name[..slash])))
+            if (entry.Type == typeof(SpriteAtlas) && (slash < 0 || entry.MatchesName(name[..slash])))
             {
                 if ((entry.Load() as SpriteAtlas)?.Find(name[(slash + 1)..]) is { } part) return part;
             }
-            else if (entry.Type == typeof(Texture) && entry.HasName(name) && entry.LoadAsSprite() is { } whole) return whole;
+            else if (entry.Type == typeof(Texture) && entry.MatchesName(name) && entry.LoadAsSprite() is { } whole) return whole;
         return null;
     }
 
     /// <summary>Decodes all textures of the package if its main asset is a texture or an atlas, so that no frame has to wait for them.</summary>
-    internal void DecodeTextures()
+    internal void DecodeIfTexturePackage()
     {
         if (entries.Count == 0 || entries[0].Type != typeof(Texture) && entries[0].Type != typeof(SpriteAtlas)) return;
         foreach (var entry in entries) _ = (entry.Load() as Texture)?.Pixels;
@@ -101,22 +101,22 @@ public sealed class AssetPackage
     {
         using var copy = new MemoryStream();
         try { stream.CopyTo(copy); }
-        catch (IOException failure) { return LogFailure(name, failure); }
+        catch (IOException failure) { return LogOpeningFailure(name, failure); }
         return Open(copy.ToArray(), name);
     }
 
     /// <summary>Opens a package whose bytes are in memory. If the package is damaged, logs an error and returns null.</summary>
-    public static AssetPackage? Open(byte[] bytes, string name = "memory") => Register(Read(bytes, 0, name));
+    public static AssetPackage? Open(byte[] bytes, string name = "memory") => Register(CreateFromBytes(bytes, 0, name));
 
     /// <summary>Opens the package that starts at byte <paramref name="offset"/> of a file. If it can't be read, logs an error and returns null.</summary>
     public static AssetPackage? OpenFile(string path, long offset = 0)
     {
-        try { return Register(Read(File.ReadAllBytes(path), offset, path)); }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { return LogFailure(path, failure); }
+        try { return Register(CreateFromBytes(File.ReadAllBytes(path), offset, path)); }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { return LogOpeningFailure(path, failure); }
     }
 
     /// <summary>Opens a package and keeps its file open, so that only the assets in use are read. Meant for packages that stay open all the time.</summary>
-    internal static AssetPackage? OpenLazily(string path)
+    internal static AssetPackage? OpenAsBuiltIn(string path)
     {
         try
         {
@@ -128,14 +128,15 @@ public sealed class AssetPackage
                 throw;
             }
         }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidDataException) { return LogFailure(path, failure); }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidDataException) { return LogOpeningFailure(path,
+            failure); }
     }
 
-    internal static AssetPackage? Read(byte[] bytes, long offset, string name)
+    internal static AssetPackage? CreateFromBytes(byte[] bytes, long offset, string name)
     {
         var start = (int)Math.Min(offset, bytes.Length);
         try { return new(new MemoryStream(bytes, start, bytes.Length - start, writable: false), name); }
-        catch (InvalidDataException failure) { return LogFailure(name, failure); }
+        catch (InvalidDataException failure) { return LogOpeningFailure(name, failure); }
     }
 
     internal static AssetPackage? Register(AssetPackage? package)
@@ -144,7 +145,7 @@ public sealed class AssetPackage
         return package;
     }
 
-    internal static AssetPackage? LogFailure(string name, Exception failure)
+    internal static AssetPackage? LogOpeningFailure(string name, Exception failure)
     {
         Log.Error($"The asset package '{name}' can't be opened: {failure.Message}");
         return null;

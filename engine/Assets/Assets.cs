@@ -21,7 +21,7 @@ public static class Assets
     }
 
     /// <summary>Unloads all packages except the built-in ones, and disposes their assets.</summary>
-    public static void UnloadAll()
+    public static void UnloadAllExceptBuiltIn()
     {
         foreach (var package in open.ToArray())
             if (!package.IsBuiltIn) package.Unload();
@@ -31,9 +31,9 @@ public static class Assets
     internal static void Remove(AssetPackage package) => open.Remove(package);
 
     /// <summary>Opens the built-in packages, which the program needs before a game is chosen. Unloads all others.</summary>
-    internal static void OpenBuiltInPackages()
+    internal static void ResetToBuiltInPackages()
     {
-        UnloadAll();
+        UnloadAllExceptBuiltIn();
         open.ForEach(static package => package.DisposeAssets());
         var folder = Path.Combine(App.ContentFolder, "builtin");
         // Keep the built-in packages open if they are already: tests start the game many times in one process.
@@ -42,6 +42,6 @@ public static class Assets
         builtInFolder = folder;
         if (!Directory.Exists(folder)) return;
         foreach (var file in Directory.GetFiles(folder, "*.pack", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
-            AssetPackage.OpenLazily(file);
+            AssetPackage.OpenAsBuiltIn(file);
     }
 }

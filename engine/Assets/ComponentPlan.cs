@@ -13,7 +13,7 @@ sealed class ComponentPlan(ComponentType type)
     public List<(TemplateNode At, string Table, string Row)> Rows { get; } = [];
     public IEnumerable<AssetLink> Assets => assets.SelectMany(static a => a.Assets);
 
-    public void ReadAttribute(TemplateNode at, string name, string text, TemplateErrorHandler reportError)
+    public void AddAttribute(TemplateNode at, string name, string text, TemplateErrorHandler reportError)
     {
         if (!Type.TryGetAttribute(name, out var attribute)) reportError(at, $"'{Type.Name}' has no '{name}'.");
         else if (attribute.IsObject) Links.Add((at, attribute, text));
@@ -26,11 +26,11 @@ sealed class ComponentPlan(ComponentType type)
         }
     }
 
-    public void AddComponentTo(SceneObject target)
+    public void AddOrUpdateComponentOn(SceneObject target)
     {
         var component = target.Get(Type.Type) is { } there && there.GetType() == Type.Type ? there : target.Add(Type.Create());
         foreach (var (attribute, links) in assets)
-            attribute.SetValue(component, attribute.CreateValueOrArray(links.Length, (i, _) => links[i].FindAsset(component, attribute)));
+            attribute.SetValue(component, attribute.CreateValueOrArray(links.Length, (i, _) => links[i].FindOrRequestAsset(component, attribute)));
         foreach (var set in values) set(component);
     }
 }

@@ -11,7 +11,7 @@ public static class ComponentTypes
     static readonly Dictionary<string, ComponentType> byName = [];
     static readonly Dictionary<Type, ComponentType> byType = [];
 
-    static ComponentTypes() => new EngineComponents().AddAll();
+    static ComponentTypes() => new EngineComponents().AddComponentTypes();
 
     internal static int Version { get; private set; }
 

@@ -6,14 +6,14 @@ namespace Engine;
 /// </summary>
 sealed class EngineComponents : IComponentList
 {
-    public void AddAll()
+    public void AddComponentTypes()
     {
-        new SceneComponents().AddAll();
-        new DrawingComponents().AddAll();
-        new WidgetComponents().AddAll();
-        new PhysicsComponents().AddAll();
-        new SoundComponents().AddAll();
-        new TextComponents().AddAll();
-        new TweenComponents().AddAll();
+        new SceneComponents().AddComponentTypes();
+        new DrawingComponents().AddComponentTypes();
+        new WidgetComponents().AddComponentTypes();
+        new PhysicsComponents().AddComponentTypes();
+        new SoundComponents().AddComponentTypes();
+        new TextComponents().AddComponentTypes();
+        new TweenComponents().AddComponentTypes();
     }
 }

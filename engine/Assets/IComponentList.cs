@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public interface IComponentList
 {
-    void AddAll();
+    void AddComponentTypes();
 }
 
 [AttributeUsage(AttributeTargets.Assembly, AllowMultiple = true)]

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Reads attributes of a template's element. If a value is invalid, reports an error and returns the default.</summary>
 readonly struct NodeReader(TemplateNode node, TemplateErrorHandler reportError)
 {
-    public T ReadAttribute<T>(string name, T defaultValue)
+    public T ReadAttributeOrDefault<T>(string name, T defaultValue)
     {
         if (node[name] is not { } text) return defaultValue;
         try { return TextValue.Read<T>(text); }

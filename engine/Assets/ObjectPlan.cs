@@ -25,14 +25,14 @@ sealed class ObjectPlan
     {
         var reader = new NodeReader(node, reportError);
         Parent = parent;
-        Name = reader.ReadAttribute("name", "Object");
-        IsOwnActive = reader.ReadAttribute("active", true);
-        tag = reader.ReadAttribute("tag", "");
+        Name = reader.ReadAttributeOrDefault("name", "Object");
+        IsOwnActive = reader.ReadAttributeOrDefault("active", true);
+        tag = reader.ReadAttributeOrDefault("tag", "");
         layer = node["layer"];
         isWorld = reader.HasAttribute("at");
-        at = reader.ReadAttribute("at", Vector3.Zero);
-        scale = reader.ReadAttribute("scale", Vector3.One);
-        turn = reader.ReadAttribute("turn", Vector3.Zero);
+        at = reader.ReadAttributeOrDefault("at", Vector3.Zero);
+        scale = reader.ReadAttributeOrDefault("scale", Vector3.One);
+        turn = reader.ReadAttributeOrDefault("turn", Vector3.Zero);
         turnsFlat = node["turn"]?.Trim().Contains(' ') == false;
         area = new(reader);
 
@@ -44,7 +44,7 @@ sealed class ObjectPlan
             if (ownNames.Contains(name)) continue;
             var dot = name.IndexOf('.');
             if (dot < 0 && isBare) reader.ReportError(name, $"An object has no '{name}'.");
-            else GetOrAddComponent(dot < 0 ? node.Element : name[..dot], name, reader)?.ReadAttribute(node.GetAttributeSource(name), name[(dot + 1)..], text,
+            else GetOrAddComponent(dot < 0 ? node.Element : name[..dot], name, reader)?.AddAttribute(node.GetAttributeSource(name), name[(dot + 1)..], text,
                 reportError);
         }
     }
@@ -72,8 +72,8 @@ sealed class ObjectPlan
         made.LocalAngles = !turnsFlat ? turn : isWidget ? turn with { X = 0, Y = 0 } : turn with { X = 0, Z = 0 };
         made.LocalScale = scale;
         if (isWidget) made.Add<RectTransform>();
-        foreach (var component in components) component.AddComponentTo(made);
-        if (isWidget) area.Apply(made.RectTransform!);
+        foreach (var component in components) component.AddOrUpdateComponentOn(made);
+        if (isWidget) area.PlaceWidget(made.RectTransform!);
         return made;
     }
 }

@@ -36,9 +36,9 @@ sealed class PackageEntry
     public bool HasFailed { get; private set; }
 
     /// <summary>Returns whether the asset has this name, which can include any number of its folders.</summary>
-    public bool HasName(string name) => HasName(Path, name);
+    public bool MatchesName(string name) => MatchesName(Path, name);
 
-    public static bool HasName(string path, string name) =>
+    public static bool MatchesName(string path, string name) =>
         path.EndsWith(name, StringComparison.Ordinal) && (name.Length == path.Length || path[^(name.Length + 1)] == '/');
 
     public Asset? Load()
@@ -46,7 +46,7 @@ sealed class PackageEntry
         if (asset != null || HasFailed) return asset;
         try
         {
-            return asset = AssetReaders.Read(this, ReadAll(), package);
+            return asset = AssetReaders.Read(this, ReadAllBytes(), package);
         }
         catch (Exception failure) when (failure is InvalidDataException or FormatException or XmlException or IOException or ArgumentException)
         {
@@ -58,7 +58,7 @@ sealed class PackageEntry
 
     /// <summary>Decompresses the asset. The buffer gets the asset's size from the start, because growing and copying it is slow for music.</summary>
     /// <exception cref="InvalidDataException">The entry is larger than <see cref="MaxSize"/>.</exception>
-    byte[] ReadAll()
+    byte[] ReadAllBytes()
     {
         // Limit the initial capacity, because damaged archives can contain any size.
         const int maxCapacity = 1 << 24;

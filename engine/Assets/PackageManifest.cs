@@ -12,7 +12,7 @@ public sealed class PackageManifest : Asset
     /// <summary>Names of the packages that exist in several variants, written "package.variant".</summary>
     public IReadOnlyList<string> PackagesWithVariants { get; private init; } = [];
 
-    internal static byte[] Write(SortedDictionary<string, string[]> dependencies) => JsonSerializer.SerializeToUtf8Bytes(dependencies);
+    internal static byte[] EncodeAsJson(SortedDictionary<string, string[]> dependencies) => JsonSerializer.SerializeToUtf8Bytes(dependencies);
 
     internal static PackageManifest Read(byte[] json, string name)
     {

@@ -26,14 +26,14 @@ public sealed class PackageOpening : IOperation
     async Task OpenPackage(string path, long offset)
     {
         // Without a real-time clock, time is counted in frames, and each run must take the same number of them. So read the file without another thread.
-        var package = Clock.Source == null ? Read(path, offset) : await Task.Run(() => Read(path, offset));
+        var package = Clock.Source == null ? ReadPackage(path, offset) : await Task.Run(() => ReadPackage(path, offset));
         await Wait.Frame();
         Package = AssetPackage.Register(package);
         Progress = 1;
         IsDone = true;
     }
 
-    AssetPackage? Read(string path, long offset)
+    AssetPackage? ReadPackage(string path, long offset)
     {
         try
         {
@@ -45,13 +45,13 @@ public sealed class PackageOpening : IOperation
                 file.ReadExactly(bytes, at, Math.Min(Step, bytes.Length - at));
                 Progress = 0.9f * at / bytes.Length;
             }
-            var package = AssetPackage.Read(bytes, 0, path);
-            if (Clock.Source != null) package?.DecodeTextures();
+            var package = AssetPackage.CreateFromBytes(bytes, 0, path);
+            if (Clock.Source != null) package?.DecodeIfTexturePackage();
             return package;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            return AssetPackage.LogFailure(path, failure);
+            return AssetPackage.LogOpeningFailure(path, failure);
         }
     }
 }

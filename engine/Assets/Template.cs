@@ -34,7 +34,7 @@ public sealed class Template : Asset
     }
 
     /// <summary>Loads the assets to which the template refers, one per step of the enumerator.</summary>
-    internal IEnumerator LoadAssets()
+    internal IEnumerator LoadAssetsStepwise()
     {
         foreach (var component in Plan.Components)
             foreach (var asset in component.Assets)
@@ -45,5 +45,5 @@ public sealed class Template : Asset
     }
 
     /// <summary>Creates the children of the template's root element as root objects of the active scene.</summary>
-    internal void BuildScene() => Plan.CreateChildren();
+    internal void BuildInActiveScene() => Plan.CreateRootObjects();
 }

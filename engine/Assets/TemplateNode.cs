@@ -46,12 +46,12 @@ sealed class TemplateNode(string element, string file, int line)
         foreach (var attribute in xml.Attributes()) node.Attributes[attribute.Name.LocalName] = attribute.Value;
         foreach (var child in xml.Elements())
             // Long values can also be written as a child element: <animator.clips> ... </animator.clips>
-            if (child.Name.LocalName.Contains('.')) node.Attributes[child.Name.LocalName] = GetContent(child);
+            if (child.Name.LocalName.Contains('.')) node.Attributes[child.Name.LocalName] = GetInnerXmlOrText(child);
             else node.Children.Add(FromXml(child, file));
         return node;
     }
 
-    static string GetContent(XElement element) =>
+    static string GetInnerXmlOrText(XElement element) =>
         element.HasElements ? string.Concat(element.Nodes().Select(static n => n.ToString())) : element.Value;
 
     public TemplateNode Copy()

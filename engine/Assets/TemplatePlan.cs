@@ -10,7 +10,7 @@ sealed class TemplatePlan
 
     public TemplatePlan(TemplateNode root, TemplateErrorHandler reportError)
     {
-        AddElement(root, -1, 0, reportError);
+        AddBranch(root, -1, 0, reportError);
         for (var i = 0; i < objects.Count; i++)
             foreach (var component in objects[i].Components)
                 foreach (var (at, attribute, text) in component.Links)
@@ -24,7 +24,7 @@ sealed class TemplatePlan
     /// Adds an element with its descendants. Its outlet is registered with the nearest ancestor that has an <see cref="Outlets"/>
     /// component, or with the root.
     /// </summary>
-    void AddElement(TemplateNode node, int parent, int outletOwner, TemplateErrorHandler reportError)
+    void AddBranch(TemplateNode node, int parent, int outletOwner, TemplateErrorHandler reportError)
     {
         var index = objects.Count;
         nodes.Add(node);
@@ -36,7 +36,7 @@ sealed class TemplatePlan
             list.Add((name, index));
         }
         if (objects[index].Components.Any(static c => c.Type.Type.IsAssignableTo(typeof(Outlets)))) outletOwner = index;
-        foreach (var child in node.Children) AddElement(child, index, outletOwner, reportError);
+        foreach (var child in node.Children) AddBranch(child, index, outletOwner, reportError);
     }
 
     /// <summary>
@@ -66,7 +66,7 @@ sealed class TemplatePlan
     }
 
     /// <summary>Creates the children of the template's root as root objects. They become active only after all references between them were set.</summary>
-    public void CreateChildren()
+    public void CreateRootObjects()
     {
         var made = new SceneObject?[objects.Count];
         for (var i = 1; i < made.Length; i++)

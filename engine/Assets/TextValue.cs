@@ -21,7 +21,7 @@ static class TextValue
         if (type == typeof(Vector2)) return ReadNumbers(text, 2) is var v ? new Vector2(v[0], v[1]) : default;
         if (type == typeof(Vector3)) return ReadNumbers(text, 3) is var u ? new Vector3(u[0], u[1], u[2]) : default;
         if (type == typeof(Vector4)) return ReadNumbers(text, 4) is var w ? new Vector4(w[0], w[1], w[2], w[3]) : default;
-        if (!type.IsPrimitive) return ReadParsable(type, text);
+        if (!type.IsPrimitive) return CallParseMethod(type, text);
         try { return Convert.ChangeType(text, type, CultureInfo.InvariantCulture); }
         catch (Exception failure) when (failure is FormatException or OverflowException) { throw CreateFormatException(text, "a number"); }
     }
@@ -50,7 +50,7 @@ static class TextValue
     }
 
     /// <summary>Parses all other types with their own Parse method; see <see cref="IParsable{T}"/>.</summary>
-    static object ReadParsable(Type type, string text)
+    static object CallParseMethod(Type type, string text)
     {
         var parse = type.GetMethod("Parse", [typeof(string), typeof(IFormatProvider)]) ?? throw new FormatException($"{type.Name} can't be written as a text.");
         try { return parse.Invoke(null, [text, CultureInfo.InvariantCulture])!; }

@@ -17,7 +17,7 @@ sealed class WidgetPlacement
 
     public WidgetPlacement(NodeReader node)
     {
-        var anchor = node.ReadAttribute("anchor", "centre");
+        var anchor = node.ReadAttributeOrDefault("anchor", "centre");
         foreach (var word in anchor.Replace("fill-", "fill:").Split([' ', '-']))
             switch (word)
             {
@@ -31,10 +31,10 @@ sealed class WidgetPlacement
                 case "fill": x = y = Side.Fill; break;
                 default: node.ReportError("anchor", $"'{anchor}' is not an anchor such as centre, top, bottom-left, fill or 'fill-x top'."); break;
             }
-        place = node.ReadAttribute("place", Vector2.Zero);
-        size = node.ReadAttribute<Vector2?>("size", null);
-        margins = node.ReadAttribute("margins", Vector4.Zero);
-        pivot = node.ReadAttribute("pivot", new Vector2(0.5f));
+        place = node.ReadAttributeOrDefault("place", Vector2.Zero);
+        size = node.ReadAttributeOrDefault<Vector2?>("size", null);
+        margins = node.ReadAttributeOrDefault("margins", Vector4.Zero);
+        pivot = node.ReadAttributeOrDefault("pivot", new Vector2(0.5f));
         IsSpecified = node.HasAttribute("anchor") || node.HasAttribute("place") || node.HasAttribute("size") || node.HasAttribute("margins")
             || node.HasAttribute("pivot");
         if (node.HasAttribute("margins") && x != Side.Fill && y != Side.Fill) node.ReportError("margins", "Margins are for a side that is filled.");
@@ -42,7 +42,7 @@ sealed class WidgetPlacement
     }
 
     /// <summary>Sets the anchors and offsets of a widget. Without the attribute "size", it becomes as large as its sprite.</summary>
-    public void Apply(RectTransform area)
+    public void PlaceWidget(RectTransform area)
     {
         var extent = size ?? area.Object.Get<Image>()?.Sprite?.Size ?? area.SizeDelta;
         var (lowX, highX, fromX, toX) = GetAnchorsAndOffsets(x, place.X, extent.X, margins.X, margins.Z);

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>The axis-aligned box around a mesh, in the space to which a matrix transforms the mesh.</summary>
 readonly record struct Bounds(Vector3 Min, Vector3 Max)
 {
-    public static Bounds Calculate(Mesh mesh, in Matrix4x4 m)
+    public static Bounds CalculateForMesh(Mesh mesh, in Matrix4x4 m)
     {
         var centre = Vector3.Transform(mesh.Centre, m);
         var half = (mesh.Max - mesh.Min) / 2;

@@ -47,7 +47,7 @@ public sealed class DrawList
         ViewProjection = camera.View * projection;
         pixelsOfUnit = projection.M22 * camera.ScreenSize.Y / 2 * (camera.Target == null ? Screen.PixelScale : 1);
         (eye, forward) = (camera.Object.Position, camera.Object.Forward);
-        frustum.Set(ViewProjection);
+        frustum.SetFromMatrix(ViewProjection);
     }
 
     internal void BeginOverlay(ShadowCasters shadows)
@@ -62,7 +62,7 @@ public sealed class DrawList
             M11 = 2f / Screen.Width, M22 = 2f / Screen.Height, M33 = 1 / depthOfTiltedWidgets, M41 = -1, M42 = -1, M44 = 1,
         };
         (eye, forward) = (Vector3.Zero, Vector3.UnitZ);
-        frustum.Set(ViewProjection);
+        frustum.SetFromMatrix(ViewProjection);
     }
 
     void Clear()
@@ -89,7 +89,7 @@ public sealed class DrawList
     /// </summary>
     DrawOrder GetFinalOrder(in DrawOrder order, bool isSolid)
     {
-        if (orderAround.Layer == 0 || order is not { Layer: 0, Order: 0 }) return order.MoveToWindow(windowAround);
+        if (orderAround.Layer == 0 || order is not { Layer: 0, Order: 0 }) return order.GetOrderInWindow(windowAround);
         return isSolid ? orderAround with { Order = orderAround.Order + 1 } : orderAround;
     }
 
@@ -117,7 +117,7 @@ public sealed class DrawList
         if (IsHiddenByMask(centre)) return;
         if (castsShadow && !IsOverlay) casters.Add(by, mesh, world);
         var radius = mesh.Radius * GetMaxScale(world);
-        if (!SeesAll && !frustum.Intersects(centre, radius)) return;
+        if (!SeesAll && !frustum.IntersectsSphere(centre, radius)) return;
         var isStill = by is MeshRenderer { IsStatic: true };
         if (!isStill && material?.Shader is null or "solid" && IsSmallOnScreen(centre, radius) && mesh.Positions.Length > Mesh.FewCorners)
             mesh = mesh.Simplified ?? mesh;

@@ -4,7 +4,7 @@ namespace Engine;
 
 sealed class DrawingComponents : IComponentList
 {
-    public void AddAll()
+    public void AddComponentTypes()
     {
         ComponentTypes.AddBaseClass<Renderer>()
             .With("sorting-layer", r => r.SortingLayer, (r, v) => r.SortingLayer = v)

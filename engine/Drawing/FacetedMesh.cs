@@ -47,10 +47,10 @@ sealed class FacetedMesh
     (int Corner, ushort Index) GetOrAddProvokingVertex(Mesh mesh, int first, (Vector3, uint) face)
     {
         for (var corner = 0; corner < 3; corner++)
-            foreach (var index in GetVerticesAt(mesh.Positions[first + corner]))
+            foreach (var index in GetOrAddVertexList(mesh.Positions[first + corner]))
                 if (isTaken[index] && faces[index] == face) return (corner, index);
         for (var corner = 0; corner < 3; corner++)
-            foreach (var index in GetVerticesAt(mesh.Positions[first + corner]))
+            foreach (var index in GetOrAddVertexList(mesh.Positions[first + corner]))
                 if (!isTaken[index])
                 {
                     (isTaken[index], faces[index]) = (true, face);
@@ -60,9 +60,9 @@ sealed class FacetedMesh
     }
 
     ushort GetOrAddVertex(Vector3 position, (Vector3, uint) face) =>
-        GetVerticesAt(position) is { Count: > 0 } there ? there[0] : AddVertex(position, face, taken: false);
+        GetOrAddVertexList(position) is { Count: > 0 } there ? there[0] : AddVertex(position, face, taken: false);
 
-    List<ushort> GetVerticesAt(Vector3 position)
+    List<ushort> GetOrAddVertexList(Vector3 position)
     {
         if (!cornersAt.TryGetValue(position, out var there)) cornersAt[position] = there = [];
         return there;
@@ -74,7 +74,7 @@ sealed class FacetedMesh
         positions.Add(position);
         faces.Add(face);
         isTaken.Add(taken);
-        GetVerticesAt(position).Add(index);
+        GetOrAddVertexList(position).Add(index);
         return index;
     }
 }

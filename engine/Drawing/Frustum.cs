@@ -7,7 +7,7 @@ sealed class Frustum
 {
     readonly Vector4[] planes = new Vector4[6];
 
-    public void Set(in Matrix4x4 m)
+    public void SetFromMatrix(in Matrix4x4 m)
     {
         var w = new Vector4(m.M14, m.M24, m.M34, m.M44);
         for (var axis = 0; axis < 3; axis++)
@@ -20,7 +20,7 @@ sealed class Frustum
 
     static Vector4 Normalize(Vector4 plane) => plane / MathF.Max(1e-12f, new Vector3(plane.X, plane.Y, plane.Z).Length());
 
-    public bool Intersects(Vector3 centre, float radius)
+    public bool IntersectsSphere(Vector3 centre, float radius)
     {
         foreach (var plane in planes)
             if (Vector4.Dot(plane, new(centre, 1)) < -radius) return false;

@@ -18,7 +18,7 @@ public sealed class Material(string shader) : Asset
 
     /// <summary>Unique number of the material. Sorting by it puts objects with the same material next to each other.</summary>
     internal int Number { get; } = Interlocked.Increment(ref latest);
-    internal bool TryGet(string name, out Vector4 value) => values.TryGetValue(name, out value);
+    internal bool TryGetParameter(string name, out Vector4 value) => values.TryGetValue(name, out value);
 
     public void SetFloat(string name, float value) => values[name] = new(value, 0, 0, 0);
     public void SetVector(string name, Vector4 value) => values[name] = value;

@@ -30,7 +30,7 @@ public sealed class Mesh(Vector3[] positions, Vector3[] normals, uint[] colours)
         get
         {
             const float tolerance = 0.009f;
-            simplified ??= Task.Run(() => MeshSimplifier.Simplify(this, tolerance * Radius * 2));
+            simplified ??= Task.Run(() => MeshSimplifier.CreateSimplified(this, tolerance * Radius * 2));
             return simplified.IsCompletedSuccessfully ? simplified.Result : null;
         }
     }

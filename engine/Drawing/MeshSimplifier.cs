@@ -43,7 +43,7 @@ sealed class MeshSimplifier
         }
     }
 
-    public static Mesh Simplify(Mesh mesh, float tolerance)
+    public static Mesh CreateSimplified(Mesh mesh, float tolerance)
     {
         var coarse = new MeshSimplifier(mesh, tolerance);
         while (coarse.TryCollapseBestEdge()) { }
@@ -79,7 +79,8 @@ sealed class MeshSimplifier
                 var (a, b) = (face.Corners[i], face.Corners[(i + 1) % 3]);
                 var sum = errors[a] + errors[b];
                 foreach (var candidate in (ReadOnlySpan<Vector3>)[points[a], points[b], (points[a] + points[b]) / 2])
-                    if (sum.GetError(candidate) is var error && error < best && !WouldFlipFace(a, b, candidate) && !WouldFlipFace(b, a, candidate))
+                    if (sum.GetMeanSquaredDistance(candidate) is var error && error < best && !WouldFlipFace(a, b, candidate)
+                        && !WouldFlipFace(b, a, candidate))
                         (best, kept, gone, place) = (error, a, b, candidate);
             }
         if (kept < 0) return false;
@@ -132,7 +133,7 @@ sealed class MeshSimplifier
             return new(n * n, new(n.X * n.Y, n.X * n.Z, n.Y * n.Z), n * away, away * away, 1);
         }
 
-        public float GetError(Vector3 p) =>
+        public float GetMeanSquaredDistance(Vector3 p) =>
             (Vector3.Dot(Squares, p * p) + 2 * (Vector3.Dot(Products, new(p.X * p.Y, p.X * p.Z, p.Y * p.Z)) + Vector3.Dot(Linear, p)) + Constant) / Planes;
 
         public static Quadric operator +(Quadric a, Quadric b) =>

@@ -46,7 +46,7 @@ static class ParticleShapes
             ParticleShape.Square => GetEdgeOpacity(0.92f - MathF.Max(MathF.Abs(p.X), MathF.Abs(p.Y))),
             ParticleShape.Star => GetEdgeOpacity(GetStarRadius(angle) - radius),
             ParticleShape.Flake => GetEdgeOpacity(GetDepthInSnowflake(radius, GetAngleToNearestRay(angle, 6))),
-            ParticleShape.Drop => GetEdgeOpacity(GetDropWidth(p.Y) - MathF.Abs(p.X)),
+            ParticleShape.Drop => GetEdgeOpacity(GetDropHalfWidth(p.Y) - MathF.Abs(p.X)),
             _ => 0,
         };
     }
@@ -62,7 +62,7 @@ static class ParticleShapes
     }
 
     /// <summary>Returns half the width of the drop shape at a height. The drop is pointed at the top and round at the bottom.</summary>
-    static float GetDropWidth(float y)
+    static float GetDropHalfWidth(float y)
     {
         const float radius = 0.6f, middle = 0.38f;
         return y < middle

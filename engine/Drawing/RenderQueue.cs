@@ -21,18 +21,18 @@ sealed class RenderQueue
 
     public void BuildDrawLists()
     {
-        FindCameras();
+        CollectCameras();
         Casters.BeginFrame();
         count = 0;
         foreach (var camera in cameras)
         {
             var list = AddList();
             list.BeginCamera(camera, Casters);
-            FillList(list, camera.Mask);
+            DrawRenderersInto(list, camera.Mask);
         }
         var overlay = AddList();
         overlay.BeginOverlay(Casters);
-        FillList(overlay, Layers.All);
+        DrawRenderersInto(overlay, Layers.All);
         Casters.UpdateStaticVersion();
     }
 
@@ -43,7 +43,7 @@ sealed class RenderQueue
         return lists[count++];
     }
 
-    void FindCameras()
+    void CollectCameras()
     {
         cameras.Clear();
         for (var i = 0; i < Camera.All.Count; i++)
@@ -51,18 +51,18 @@ sealed class RenderQueue
             var camera = Camera.All[i];
             if (!camera.IsEffectivelyEnabled || camera.Target is { IsAlive: false }) continue;
             var at = cameras.Count;
-            while (at > 0 && IsBefore(camera, cameras[at - 1])) at--;
+            while (at > 0 && IsDrawnBefore(camera, cameras[at - 1])) at--;
             cameras.Insert(at, camera);
         }
     }
 
-    static bool IsBefore(Camera a, Camera b)
+    static bool IsDrawnBefore(Camera a, Camera b)
     {
         if (a.Target != null != (b.Target != null)) return a.Target != null;
         return a.Depth < b.Depth;
     }
 
-    static void FillList(DrawList list, uint mask)
+    static void DrawRenderersInto(DrawList list, uint mask)
     {
         // Draw canvases first: they also draw the renderers among their widgets, which the second loop then skips.
         for (var i = 0; i < Canvas.All.Count; i++) Draw(Canvas.All[i], list, mask);

@@ -14,7 +14,7 @@ public abstract class Renderer : Component
         set
         {
             sortingLayer = value;
-            LayerIndex = SortingLayers.IndexOf(value);
+            LayerIndex = SortingLayers.GetIndexOrDefault(value);
         }
     }
 

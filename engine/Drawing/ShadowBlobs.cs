@@ -36,7 +36,7 @@ sealed class ShadowBlobs
             var space = caster.World * sunSpace;
             var place = Vector3.Transform(caster.Mesh.Centre, space);
             if (place.X is < 0 or > 1 || place.Y is < 0 or > 1) continue;
-            foreach (ref readonly var slice in slicesOf.GetValue(caster.Mesh, static mesh => SolidSlice.CutMesh(mesh)).AsSpan()) Add(slice, space);
+            foreach (ref readonly var slice in slicesOf.GetValue(caster.Mesh, static mesh => SolidSlice.MeasureSlices(mesh)).AsSpan()) Add(slice, space);
         }
     }
 

@@ -39,14 +39,14 @@ sealed class ShadowCasters
     {
         var before = CollectionsMarshal.AsSpan(previousStatics);
         var differs = !Static.SequenceEqual(before);
-        var moves = differs && AreSameMeshes(Static, before);
+        var moves = differs && HaveSameMeshes(Static, before);
         if (moves || Static.SequenceEqual(CollectionsMarshal.AsSpan(drawnStatics))) return;
         StaticVersion++;
         drawnStatics.Clear();
         drawnStatics.AddRange(Static);
     }
 
-    static bool AreSameMeshes(ReadOnlySpan<ShadowCaster> some, ReadOnlySpan<ShadowCaster> others)
+    static bool HaveSameMeshes(ReadOnlySpan<ShadowCaster> some, ReadOnlySpan<ShadowCaster> others)
     {
         if (some.Length != others.Length) return false;
         for (var i = 0; i < some.Length; i++)

@@ -25,7 +25,7 @@ readonly struct SolidSlice
     public float GetCovariance(Vector3 a, Vector3 b) => Vector3.Dot(a, alongX * b.X + alongY * b.Y + alongZ * b.Z);
 
     /// <summary>Divides a mesh into horizontal slices. They are measured by surface area, so that spears and other thin parts hardly count.</summary>
-    public static SolidSlice[] CutMesh(Mesh mesh)
+    public static SolidSlice[] MeasureSlices(Mesh mesh)
     {
         var slices = new List<SolidSlice>(Count);
         var height = (mesh.Max.Y - mesh.Min.Y) / Count;

@@ -11,5 +11,5 @@ public static class SortingLayers
     public static IReadOnlyList<string> Names => names;
 
     /// <summary>Returns the layer's sorting index. Empty and unknown names count as "Default".</summary>
-    public static int IndexOf(string? name) => Math.Max(0, names.IndexOf(name ?? ""));
+    public static int GetIndexOrDefault(string? name) => Math.Max(0, names.IndexOf(name ?? ""));
 }

@@ -21,7 +21,7 @@ public sealed class SpriteRenderer : Renderer
         var up = view.Up * Sprite.Size.Y * scale.Y;
         var corner = place - right * Sprite.Pivot.X - up * Sprite.Pivot.Y;
         var source = SpriteSource.Create(Sprite);
-        if (Material != null && Material.TryGet("_Progress", out var filled))
+        if (Material != null && Material.TryGetParameter("_Progress", out var filled))
         {
             // Progress bars show only this share of the sprite, from the left.
             var part = Math.Clamp(filled.X, 0, 1);

@@ -27,7 +27,7 @@ readonly record struct SpriteSource(Texture? Texture, Vector2 Min, Vector2 Max, 
         static float Share(float widget, float border, float size) => widget / MathF.Max(MathF.Min(size, border * 1.2f), 1e-3f);
     }
 
-    public float GetAlpha(Vector2 uv)
+    public float GetAlphaAt(Vector2 uv)
     {
         var x = Math.Clamp((int)(uv.X * Texture!.Width), 0, Texture.Width - 1);
         var y = Math.Clamp((int)(uv.Y * Texture.Height), 0, Texture.Height - 1);

@@ -38,9 +38,9 @@ public class Texture(int width, int height, byte[]? pixels = null) : Asset
     public int Version { get; private set; }
 
     /// <summary>Loads a PNG file from outside the asset packages. If it can't be read, logs a warning and returns null.</summary>
-    public static Texture? OpenFile(string path)
+    public static Texture? LoadPngFile(string path)
     {
-        try { return PictureFormat.Read(File.ReadAllBytes(path), Path.GetFileNameWithoutExtension(path), 1); }
+        try { return PictureFormat.CreateTexture(File.ReadAllBytes(path), Path.GetFileNameWithoutExtension(path), 1); }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidDataException)
         {
             Log.Warning($"The image '{path}' can't be loaded: {failure.Message}");
@@ -48,7 +48,7 @@ public class Texture(int width, int height, byte[]? pixels = null) : Asset
         }
     }
 
-    public byte[] ToPng() => PictureFormat.Write(this);
+    public byte[] ToPng() => PictureFormat.EncodeAsPng(this);
 
     public void MarkChanged() => MarkChanged(0, Height);
 

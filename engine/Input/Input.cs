@@ -29,7 +29,7 @@ public static class Input
     public static IReadOnlyList<KeyEvent> KeyEvents => keyEvents;
 
     public static bool IsKeyDown(Key key) => heldKeys.Contains(key);
-    public static bool WasKeyPressed(Key key) => keyEvents.Contains(new(key, KeyChange.Pressed));
+    public static bool WasKeyPressedThisFrame(Key key) => keyEvents.Contains(new(key, KeyChange.Pressed));
 
     /// <summary>
     /// Whether the game ignores new presses and keys. During an <see cref="Intermission"/>, such as a video, they still reach what is
@@ -40,7 +40,7 @@ public static class Input
         get;
         set
         {
-            if (value && !field) ReleaseAll();
+            if (value && !field) TryReleaseAll();
             field = value;
         }
     }
@@ -71,22 +71,22 @@ public static class Input
     }
 
     /// <summary>Notifies the components of pressed keys. Called after the components' OnStart, so that new ones are ready for input.</summary>
-    internal static void DeliverKeys()
+    internal static void DeliverKeyPresses()
     {
         for (var i = 0; i < keyEvents.Count; i++)
             if (keyEvents[i] is { Change: not KeyChange.Released } down)
-                HookList.RunKey(down.Key, down.Change == KeyChange.Repeated);
+                HookList.RunKeyHooks(down.Key, down.Change == KeyChange.Repeated);
     }
 
     /// <summary>Releases all keys and cancels all touches in the next frame. Returns false if there are none.</summary>
-    internal static bool ReleaseAll()
+    internal static bool TryReleaseAll()
     {
         var held = heldKeys.Count > 0;
-        foreach (var key in heldKeys) report.KeyUp(key);
+        foreach (var key in heldKeys) report.ReportKeyUp(key);
         foreach (var touch in touches)
         {
             if (touch.IsOver) continue;
-            report.Cancel(touch.Id);
+            report.CancelTouch(touch.Id);
             held = true;
         }
         return held;
@@ -111,25 +111,25 @@ public static class Input
         var entries = report.Entries;
         var waiting = 0;
         for (var i = 0; i < entries.Count; i++)
-            if (!ApplyEvent(entries[i])) entries[waiting++] = entries[i];
+            if (!TryApplyEvent(entries[i])) entries[waiting++] = entries[i];
         entries.RemoveRange(waiting, entries.Count - waiting);
     }
 
-    static bool ApplyEvent(in InputReport.Entry entry)
+    static bool TryApplyEvent(in InputReport.Entry entry)
     {
         if (IsIgnored && entry.Kind is InputReport.Kind.Press or InputReport.Kind.KeyDown) return true;
         switch (entry.Kind)
         {
             case InputReport.Kind.Wheel: Wheel += entry.Position.Y; return true;
             case InputReport.Kind.Text: TypedText += entry.Text; return true;
-            case InputReport.Kind.KeyDown: return ApplyKey(entry.Key, KeyChange.Pressed);
-            case InputReport.Kind.KeyRepeat: return ApplyKey(entry.Key, KeyChange.Repeated);
-            case InputReport.Kind.KeyUp: return ApplyKey(entry.Key, KeyChange.Released);
-            default: return ApplyFinger(entry);
+            case InputReport.Kind.KeyDown: return TryApplyKey(entry.Key, KeyChange.Pressed);
+            case InputReport.Kind.KeyRepeat: return TryApplyKey(entry.Key, KeyChange.Repeated);
+            case InputReport.Kind.KeyUp: return TryApplyKey(entry.Key, KeyChange.Released);
+            default: return TryApplyFinger(entry);
         }
     }
 
-    static bool ApplyKey(Key key, KeyChange change)
+    static bool TryApplyKey(Key key, KeyChange change)
     {
         foreach (var earlier in keyEvents)
             if (earlier.Key == key && earlier.Change != KeyChange.Repeated) return false;
@@ -144,7 +144,7 @@ public static class Input
         return true;
     }
 
-    static bool ApplyFinger(in InputReport.Entry entry)
+    static bool TryApplyFinger(in InputReport.Entry entry)
     {
         var at = -1;
         for (var i = 0; i < touches.Count; i++)
@@ -156,11 +156,11 @@ public static class Input
         else if (entry.Kind == InputReport.Kind.Hover && at < 0)
             (PointerPosition, HasMouse) = (entry.Position, true);
         else if (entry.Kind != InputReport.Kind.Hover && at >= 0)
-            touches[at] = UpdateTouch(touches[at], entry);
+            touches[at] = GetUpdatedTouch(touches[at], entry);
         return true;
     }
 
-    static Touch UpdateTouch(Touch touch, in InputReport.Entry entry)
+    static Touch GetUpdatedTouch(Touch touch, in InputReport.Entry entry)
     {
         if (entry.Kind == InputReport.Kind.Cancel) return touch with { Phase = TouchPhase.Cancelled };
         var delta = touch.Delta + entry.Position - touch.Position;

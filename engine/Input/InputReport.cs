@@ -22,11 +22,11 @@ public sealed class InputReport
     public void Move(int finger, Vector2 position) => Entries.Add(new(Kind.Move, finger, position));
     public void Release(int finger, Vector2 position) => Entries.Add(new(Kind.Release, finger, position));
     /// <summary>Ends a touch without a click, for example because the window has lost the focus.</summary>
-    public void Cancel(int finger) => Entries.Add(new(Kind.Cancel, finger));
+    public void CancelTouch(int finger) => Entries.Add(new(Kind.Cancel, finger));
     /// <summary>Moves the mouse without a press. Call it only when the mouse has really moved: otherwise it overrides the position of other devices.</summary>
     public void Hover(Vector2 position) => Entries.Add(new(Kind.Hover, 0, position));
     public void Scroll(float wheel) => Entries.Add(new(Kind.Wheel, 0, new(0, wheel)));
-    public void KeyDown(Key key, bool repeated = false) => Entries.Add(new(repeated ? Kind.KeyRepeat : Kind.KeyDown, Key: key));
-    public void KeyUp(Key key) => Entries.Add(new(Kind.KeyUp, Key: key));
+    public void ReportKeyDown(Key key, bool repeated = false) => Entries.Add(new(repeated ? Kind.KeyRepeat : Kind.KeyDown, Key: key));
+    public void ReportKeyUp(Key key) => Entries.Add(new(Kind.KeyUp, Key: key));
     public void Type(string text) => Entries.Add(new(Kind.Text, Text: text));
 }

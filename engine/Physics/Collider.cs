@@ -14,7 +14,7 @@ public abstract class Collider : Component
 
     /// <summary>Whether the collider only reports contacts and lets bodies pass through. Physics queries still find it.</summary>
     public bool IsTrigger { get; set; }
-    public Vector3 Centre { get; set { field = value; MarkChanged(); } }
+    public Vector3 Centre { get; set { field = value; MarkShapeChanged(); } }
 
     /// <summary>Version number of the collider's size and centre. It doesn't change when the object moves.</summary>
     internal int ShapeVersion { get; private set; }
@@ -25,7 +25,7 @@ public abstract class Collider : Component
         get
         {
             if (!isOutdated && placeVersion == Object.PlaceVersion) return ref shape;
-            var (half, radius) = GetShapeSize(Vector3.Abs(Object.WorldScale));
+            var (half, radius) = GetHalfSizeAndRadius(Vector3.Abs(Object.WorldScale));
             shape = new(Object.ToWorld(Centre), Object.Rotation, half, radius);
             placeVersion = Object.PlaceVersion;
             isOutdated = false;
@@ -34,9 +34,9 @@ public abstract class Collider : Component
     }
 
     /// <summary>Returns half the side lengths and the radius of the shape, multiplied by the object's scale.</summary>
-    private protected abstract (Vector3 Half, float Radius) GetShapeSize(Vector3 scale);
+    private protected abstract (Vector3 Half, float Radius) GetHalfSizeAndRadius(Vector3 scale);
 
-    private protected void MarkChanged()
+    private protected void MarkShapeChanged()
     {
         isOutdated = true;
         ShapeVersion++;
@@ -53,23 +53,23 @@ public abstract class Collider : Component
 
 public sealed class BoxCollider : Collider
 {
-    public Vector3 Size { get; set { field = value; MarkChanged(); } } = Vector3.One;
-    private protected override (Vector3, float) GetShapeSize(Vector3 scale) => (Vector3.Abs(Size) * scale / 2, 0);
+    public Vector3 Size { get; set { field = value; MarkShapeChanged(); } } = Vector3.One;
+    private protected override (Vector3, float) GetHalfSizeAndRadius(Vector3 scale) => (Vector3.Abs(Size) * scale / 2, 0);
 }
 
 public sealed class SphereCollider : Collider
 {
-    public float Radius { get; set { field = value; MarkChanged(); } } = 0.5f;
-    private protected override (Vector3, float) GetShapeSize(Vector3 scale) => (Vector3.Zero, Radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z)));
+    public float Radius { get; set { field = value; MarkShapeChanged(); } } = 0.5f;
+    private protected override (Vector3, float) GetHalfSizeAndRadius(Vector3 scale) => (Vector3.Zero, Radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z)));
 }
 
 /// <summary>A capsule along the object's y axis. The height includes both caps.</summary>
 public sealed class CapsuleCollider : Collider
 {
-    public float Radius { get; set { field = value; MarkChanged(); } } = 0.5f;
-    public float Height { get; set { field = value; MarkChanged(); } } = 2;
+    public float Radius { get; set { field = value; MarkShapeChanged(); } } = 0.5f;
+    public float Height { get; set { field = value; MarkShapeChanged(); } } = 2;
 
-    private protected override (Vector3, float) GetShapeSize(Vector3 scale)
+    private protected override (Vector3, float) GetHalfSizeAndRadius(Vector3 scale)
     {
         var radius = Radius * MathF.Max(scale.X, scale.Z);
         return (new(0, MathF.Max(0, Height * scale.Y / 2 - radius), 0), radius);

@@ -38,16 +38,16 @@ public static class Physics
         Raycast(new(from, to - from), Vector3.Distance(from, to), mask, out hit);
 
     /// <summary>Fills the list with all colliders that overlap a capsule, and returns their number.</summary>
-    public static int OverlapCapsule(Vector3 from, Vector3 to, float radius, uint mask, List<Collider> found)
+    public static int FindCollidersTouchingCapsule(Vector3 from, Vector3 to, float radius, uint mask, List<Collider> found)
     {
         found.Clear();
         foreach (var collider in Colliders)
-            if (CanBeHit(collider, mask) && collider.Shape.DistanceTo(from, to) <= radius) found.Add(collider);
+            if (CanBeHit(collider, mask) && collider.Shape.GetDistanceToSegment(from, to) <= radius) found.Add(collider);
         return found.Count;
     }
 
-    public static int OverlapSphere(Vector3 centre, float radius, uint mask, List<Collider> found) =>
-        OverlapCapsule(centre, centre, radius, mask, found);
+    public static int FindCollidersTouchingSphere(Vector3 centre, float radius, uint mask, List<Collider> found) =>
+        FindCollidersTouchingCapsule(centre, centre, radius, mask, found);
 
     static bool CanBeHit(Collider collider, uint mask) =>
         (mask >> collider.Object.Layer & 1) != 0 && collider.Shape.Reach > 0;

@@ -2,7 +2,7 @@ namespace Engine;
 
 sealed class PhysicsComponents : IComponentList
 {
-    public void AddAll()
+    public void AddComponentTypes()
     {
         ComponentTypes.AddBaseClass<Collider>()
             .With("trigger", c => c.IsTrigger, (c, v) => c.IsTrigger = v)

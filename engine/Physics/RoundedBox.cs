@@ -22,12 +22,12 @@ readonly record struct RoundedBox(Vector3 Centre, Quaternion Rotation, Vector3 H
         var back = Quaternion.Conjugate(Rotation);
         var origin = Vector3.Transform(ray.Origin - Centre, back);
         var way = Vector3.Transform(ray.Direction, back);
-        if (!(Radius > 0 ? IntersectsCapsule(origin, way, out distance, out normal) : IntersectsBox(origin, way, out distance, out normal))) return false;
+        if (!(Radius > 0 ? IsCapsuleHitByRay(origin, way, out distance, out normal) : IsBoxHitByRay(origin, way, out distance, out normal))) return false;
         normal = Vector3.Transform(normal, Rotation);
         return true;
     }
 
-    bool IntersectsBox(Vector3 origin, Vector3 way, out float distance, out Vector3 normal)
+    bool IsBoxHitByRay(Vector3 origin, Vector3 way, out float distance, out Vector3 normal)
     {
         distance = float.NegativeInfinity;
         normal = default;
@@ -54,20 +54,20 @@ readonly record struct RoundedBox(Vector3 Centre, Quaternion Rotation, Vector3 H
     /// Tests the endless cylinder around the capsule's axis first. If the ray hits it above or below the capsule's straight part,
     /// tests the sphere at that end.
     /// </summary>
-    bool IntersectsCapsule(Vector3 origin, Vector3 way, out float distance, out Vector3 normal)
+    bool IsCapsuleHitByRay(Vector3 origin, Vector3 way, out float distance, out Vector3 normal)
     {
         normal = default;
         var (flatOrigin, flatWay) = (origin with { Y = 0 }, way with { Y = 0 });
-        if (!IntersectsSphere(flatOrigin, flatWay, out distance)) return false;
+        if (!IsSphereHitByRay(flatOrigin, flatWay, out distance)) return false;
         var height = origin.Y + way.Y * distance;
         var end = new Vector3(0, Math.Clamp(height, -Half.Y, Half.Y), 0);
-        if (end.Y != height && !IntersectsSphere(origin - end, way, out distance)) return false;
+        if (end.Y != height && !IsSphereHitByRay(origin - end, way, out distance)) return false;
         normal = (origin + way * distance - end) / Radius;
         return distance >= 0;
     }
 
     /// <summary>Returns the smaller solution of |origin + way * distance| = radius, or false if there is none.</summary>
-    bool IntersectsSphere(Vector3 origin, Vector3 way, out float distance)
+    bool IsSphereHitByRay(Vector3 origin, Vector3 way, out float distance)
     {
         var a = way.LengthSquared();
         var b = Vector3.Dot(origin, way);
@@ -82,7 +82,7 @@ readonly record struct RoundedBox(Vector3 Centre, Quaternion Rotation, Vector3 H
     }
 
     /// <summary>Returns the distance between the shape and a segment, or 0 if they touch.</summary>
-    public float DistanceTo(Vector3 from, Vector3 to)
+    public float GetDistanceToSegment(Vector3 from, Vector3 to)
     {
         var back = Quaternion.Conjugate(Rotation);
         var start = Vector3.Transform(from - Centre, back);

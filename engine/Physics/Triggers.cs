@@ -18,21 +18,21 @@ static class Triggers
 
     public static void Update()
     {
-        FindExits();
+        CollectExits();
         NotifyAll(entered: false);
         foreach (var body in BodyWorld.Bodies)
-            foreach (var mover in body.Colliders) FindEntries(body, mover);
+            foreach (var mover in body.Colliders) CollectEntries(body, mover);
         NotifyAll(entered: true);
     }
 
-    static void FindExits()
+    static void CollectExits()
     {
         foreach (var pair in touching)
             if (!pair.Mover.IsEffectivelyEnabled || !pair.Other.IsEffectivelyEnabled || !AreTouching(pair.Mover, pair.Other)) changes.Add(pair);
         foreach (var pair in changes) touching.Remove(pair);
     }
 
-    static void FindEntries(Body body, Collider mover)
+    static void CollectEntries(Body body, Collider mover)
     {
         foreach (var other in Physics.Colliders)
         {

@@ -15,7 +15,7 @@ public static class App
     public static PlatformKind ContentPlatform => PlatformKind.Android;
 
     /// <summary>Folder of saves and settings. The environment variable TOY_BATTLES_DATA can change it.</summary>
-    public static string DataFolder { get; internal set; } = GetDefaultDataFolder();
+    public static string DataFolder { get; internal set; } = GetChosenOrDefaultDataFolder();
 
     /// <summary>Folder in which a build places the asset packages.</summary>
     public static string BuiltContentFolder { get; } = Path.Combine(AppContext.BaseDirectory, "content");
@@ -54,10 +54,10 @@ public static class App
             Log.Warning($"'{address}' isn't opened, because it is no web address.");
             return false;
         }
-        return HasWindow ? Browser.OpenPage(new(address)) : true;
+        return HasWindow ? Browser.TryOpenPage(new(address)) : true;
     }
 
-    internal static string GetDefaultDataFolder()
+    internal static string GetChosenOrDefaultDataFolder()
     {
         var chosen = Environment.GetEnvironmentVariable(DataFolderSetting);
         if (!string.IsNullOrWhiteSpace(chosen)) return Path.GetFullPath(chosen);
@@ -80,11 +80,11 @@ public static class App
             // Only success is final: a full disk may have room again later.
             if (isKnown && canWrite) return true;
             probedFolder = DataFolder;
-            return canWrite = CreateProbeFile(logsFailure: !isKnown);
+            return canWrite = TryCreateProbeFile(logsFailure: !isKnown);
         }
     }
 
-    static bool CreateProbeFile(bool logsFailure)
+    static bool TryCreateProbeFile(bool logsFailure)
     {
         var probe = Path.Combine(DataFolder, ".probe-" + Environment.ProcessId);
         try

@@ -5,7 +5,7 @@ namespace Engine;
 
 static class Browser
 {
-    public static bool OpenPage(Uri page)
+    public static bool TryOpenPage(Uri page)
     {
         try
         {

@@ -21,7 +21,7 @@ public static class Preferences
     static bool hasComplained, maySave;
 
     static string FilePath => Path.Combine(App.DataFolder, "Preferences.json");
-    static SortedDictionary<string, JsonElement> Values => values ??= Read();
+    static SortedDictionary<string, JsonElement> Values => values ??= ReadOrReset();
 
     /// <summary>Returns a setting, or <paramref name="without"/> if it was never set or isn't a whole number.</summary>
     public static int GetInt(string name, int without = 0) =>
@@ -37,7 +37,7 @@ public static class Preferences
     public static void Save()
     {
         if (changed.Count == 0 || !maySave) return;
-        foreach (var (name, value) in Read())
+        foreach (var (name, value) in ReadOrReset())
             if (!changed.Contains(name)) Values[name] = value;
         try
         {
@@ -52,7 +52,7 @@ public static class Preferences
         }
     }
 
-    static SortedDictionary<string, JsonElement> Read()
+    static SortedDictionary<string, JsonElement> ReadOrReset()
     {
         maySave = true;
         if (!File.Exists(FilePath)) return [];

@@ -36,7 +36,7 @@ public static class SafeFile
     /// Runs <paramref name="write"/> and then replaces all files that it has written. After a crash either all of them are new, or all are old.
     /// Returns false if not all of them could be written, for example because the disk is full. Then the old files stay.
     /// </summary>
-    public static bool RunTransaction(Action write)
+    public static bool TryRunTransaction(Action write)
     {
         if (transaction != null)
         {
@@ -81,7 +81,7 @@ public static class SafeFile
         RaiseReplacing(written);
         if (written.Count > 1 && !TryRun(() => Write(MarkPath, Encoding.UTF8.GetBytes(string.Join('\n',
             written.Select(static path => Path.GetRelativePath(App.DataFolder, path)).Prepend(Next)))))) return false;
-        var isWhole = ReplaceOldFiles(Next, written);
+        var isWhole = TryReplaceOldFiles(Next, written);
         TryRun(static () => File.Delete(MarkPath));
         return isWhole;
     }
@@ -98,7 +98,7 @@ public static class SafeFile
             var isWhole = false;
             // A disk that failed may have left the mark empty, or full of zeros.
             TryRun(() => isWhole = File.ReadAllLines(mark) is [var next, .. { Length: > 0 } paths] && !paths.Contains("")
-                && ReplaceOldFiles(next, paths.Select(static path => Path.Combine(App.DataFolder, path))));
+                && TryReplaceOldFiles(next, paths.Select(static path => Path.Combine(App.DataFolder, path))));
             if (!isWhole) Log.Error($"The last save in '{App.DataFolder}' couldn't be brought to its end.");
             // The mark must not stay: at a later start it would replace newer saves.
             TryRun(() => File.Delete(mark));
@@ -106,7 +106,7 @@ public static class SafeFile
     }
 
     /// <summary>Moves each new file over its old one. Returns false if one of them can't be moved; the others are moved all the same.</summary>
-    static bool ReplaceOldFiles(string next, IEnumerable<string> paths)
+    static bool TryReplaceOldFiles(string next, IEnumerable<string> paths)
     {
         var isWhole = true;
         foreach (var path in paths)

@@ -37,7 +37,7 @@ public static class Screen
 
     /// <summary>Gives the screen another logical shape, as a phone of another format would.</summary>
     [KnownOutside("For scripts that play on other screens")]
-    public static void Resize(int width, int height)
+    public static void SetLogicalSize(int width, int height)
     {
         if (width == Width && height == Height) return;
         (Width, Height) = (width, height);

@@ -10,13 +10,13 @@ sealed class BranchCopy
 
     public SceneObject CopyBranch(SceneObject original, SceneObject? parent, bool active)
     {
-        var copy = CopyObject(original, parent, false);
-        CopyAttributes(original);
+        var copy = CopyObjectsAndComponents(original, parent, false);
+        CopyBranchAttributes(original);
         copy.SetActive(active);
         return copy;
     }
 
-    SceneObject CopyObject(SceneObject original, SceneObject? parent, bool active)
+    SceneObject CopyObjectsAndComponents(SceneObject original, SceneObject? parent, bool active)
     {
         var copy = new SceneObject(original.Name, parent, active)
         {
@@ -25,7 +25,7 @@ sealed class BranchCopy
         };
         copies[original] = copy;
         for (var i = 0; i < original.Components.Count; i++) copies[original.Components[i]] = GetOrAddComponent(copy, i, original.Components[i].GetType());
-        foreach (var child in original.Children) CopyObject(child, copy, child.IsOwnActive);
+        foreach (var child in original.Children) CopyObjectsAndComponents(child, copy, child.IsOwnActive);
         return copy;
     }
 
@@ -33,12 +33,12 @@ sealed class BranchCopy
     static Component GetOrAddComponent(SceneObject copy, int index, Type type) =>
         index < copy.Components.Count && copy.Components[index].GetType() == type ? copy.Components[index] : copy.Add(type);
 
-    void CopyAttributes(SceneObject original)
+    void CopyBranchAttributes(SceneObject original)
     {
         foreach (var component in original.Components)
             foreach (var attribute in ComponentTypes.GetNearestRegistered(component.GetType()).Attributes.Values)
                 attribute.CopyValue(component, (Component)copies[component], this);
-        foreach (var child in original.Children) CopyAttributes(child);
+        foreach (var child in original.Children) CopyBranchAttributes(child);
     }
 
     /// <summary>

@@ -25,7 +25,7 @@ public abstract partial class Component
         {
             if (enabled == value) return;
             enabled = value;
-            if (IsCreated) UpdateEnabled();
+            if (IsCreated) CallHookIfEnabledChanged();
         }
     }
 
@@ -80,7 +80,7 @@ public abstract partial class Component
         CallHook(static c => c.OnCreated());
     }
 
-    internal void UpdateEnabled()
+    internal void CallHookIfEnabledChanged()
     {
         var now = enabled && !ended && Object.IsActive && IsCreated;
         if (now == live) return;
@@ -93,7 +93,7 @@ public abstract partial class Component
     {
         if (ended) return;
         ended = true;
-        UpdateEnabled();
+        CallHookIfEnabledChanged();
         if (!IsCreated) return;
         CallHook(static c => c.OnDestroyed());
         HookList.Remove(this);

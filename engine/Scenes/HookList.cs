@@ -19,15 +19,15 @@ sealed class HookList(string hook, bool followsStart = false)
 
     public static void Register(Component component)
     {
-        foreach (var list in GetLists(component.GetType())) list.members.Add(component);
+        foreach (var list in GetListsForType(component.GetType())) list.members.Add(component);
     }
 
     public static void Remove(Component component)
     {
-        foreach (var list in GetLists(component.GetType())) list.removedCount++;
+        foreach (var list in GetListsForType(component.GetType())) list.removedCount++;
     }
 
-    static HookList[] GetLists(Type type)
+    static HookList[] GetListsForType(Type type)
     {
         if (listsByType.TryGetValue(type, out var lists)) return lists;
         lists = [.. all.Where(list => list.IsOverriddenBy(type))];
@@ -38,9 +38,9 @@ sealed class HookList(string hook, bool followsStart = false)
     bool IsOverriddenBy(Type type) =>
         type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic)!.DeclaringType != typeof(Component);
 
-    public static void RunStarts()
+    public static void RunStartHooks()
     {
-        foreach (var list in all) list.RemoveDestroyed();
+        foreach (var list in all) list.RemoveDestroyedIfMany();
         var members = starts.members;
         var waiting = 0;
         // OnStart may create more components. They are appended to the list and started in the same loop.
@@ -58,13 +58,13 @@ sealed class HookList(string hook, bool followsStart = false)
         members.RemoveRange(waiting, members.Count - waiting);
     }
 
-    public static void RunFrames() => frames.CallHooks(static c => c.CallFrame());
-    public static void RunLateFrames() => lateFrames.CallHooks(static c => c.CallLateFrame());
-    public static void RunFixedSteps() => fixedSteps.CallHooks(static c => c.CallFixedStep());
-    public static void RunFocus(bool on) => focuses.CallHooks(on ? static c => c.CallFocus(true) : static c => c.CallFocus(false));
-    public static void RunPause(bool on) => pauses.CallHooks(on ? static c => c.CallPause(true) : static c => c.CallPause(false));
-    public static void RunQuit() => quits.CallHooks(static c => c.CallQuit());
-    public static void RunKey(Key key, bool repeated) => keys.CallHooks(c => c.CallKey(key, repeated));
+    public static void RunFrameHooks() => frames.CallHooks(static c => c.CallFrame());
+    public static void RunLateFrameHooks() => lateFrames.CallHooks(static c => c.CallLateFrame());
+    public static void RunFixedStepHooks() => fixedSteps.CallHooks(static c => c.CallFixedStep());
+    public static void RunFocusHooks(bool on) => focuses.CallHooks(on ? static c => c.CallFocus(true) : static c => c.CallFocus(false));
+    public static void RunPauseHooks(bool on) => pauses.CallHooks(on ? static c => c.CallPause(true) : static c => c.CallPause(false));
+    public static void RunQuitHooks() => quits.CallHooks(static c => c.CallQuit());
+    public static void RunKeyHooks(Key key, bool repeated) => keys.CallHooks(c => c.CallKey(key, repeated));
 
     /// <summary>Calls the hook of all enabled components in the list. Components that are added meanwhile aren't called.</summary>
     void CallHooks(Action<Component> call)
@@ -83,7 +83,7 @@ sealed class HookList(string hook, bool followsStart = false)
         catch (Exception failure) { Log.Error(failure); }
     }
 
-    void RemoveDestroyed()
+    void RemoveDestroyedIfMany()
     {
         if (removedCount == 0 || removedCount * 2 < members.Count) return;
         members.RemoveAll(static c => !c.IsAlive);

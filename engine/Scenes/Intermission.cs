@@ -25,7 +25,7 @@ public static class Intermission
         var wasOn = IsOn;
         stage = null;
         // Release all touches and keys first, and start the intermission one frame later: a paused game wouldn't notice the release.
-        if (waiting.Count > 0 && (wasOn || !Input.ReleaseAll()))
+        if (waiting.Count > 0 && (wasOn || !Input.TryReleaseAll()))
         {
             if (!wasOn) SuspendGame();
             OpenStage(waiting.Dequeue());
@@ -35,8 +35,8 @@ public static class Intermission
 
     static void SuspendGame()
     {
-        if (App.HasFocus) HookList.RunFocus(false);
-        Mixer.SetSuspended(true);
+        if (App.HasFocus) HookList.RunFocusHooks(false);
+        Mixer.SuspendOrResumeVoices(true);
     }
 
     static void OpenStage(Func<SceneObject> buildStage)
@@ -52,14 +52,14 @@ public static class Intermission
     static void ResumeGame()
     {
         stage = null;
-        Mixer.SetSuspended(false);
-        if (App.HasFocus) HookList.RunFocus(true);
+        Mixer.SuspendOrResumeVoices(false);
+        if (App.HasFocus) HookList.RunFocusHooks(true);
     }
 
     /// <summary>Returns whether the intermission pauses this object or component.</summary>
-    internal static bool IsSuspended(object? owner) => stage != null && !IsOnStage(owner);
+    internal static bool IsSuspended(object? owner) => stage != null && !IsPartOfStage(owner);
 
-    static bool IsOnStage(object? owner)
+    static bool IsPartOfStage(object? owner)
     {
         for (var at = owner as SceneObject ?? (owner as Component)?.Object; at != null; at = at.Parent)
             if (at == stage) return true;

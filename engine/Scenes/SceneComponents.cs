@@ -2,7 +2,7 @@ namespace Engine;
 
 sealed class SceneComponents : IComponentList
 {
-    public void AddAll()
+    public void AddComponentTypes()
     {
         ComponentTypes.AddBaseClass<Component>()
             .With("enabled", c => c.Enabled, (c, v) => c.Enabled = v);

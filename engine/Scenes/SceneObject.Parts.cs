@@ -14,7 +14,7 @@ public sealed partial class SceneObject
         if (IsActive)
         {
             component.Create();
-            component.UpdateEnabled();
+            component.CallHookIfEnabledChanged();
         }
         return component;
     }
@@ -56,19 +56,19 @@ public sealed partial class SceneObject
     }
 
     /// <summary>Returns all components of this type in the object and its descendants, in depth-first order.</summary>
-    public List<T> GetAllInDescendants<T>(bool inactiveToo = false) where T : class
+    public List<T> GetAllInBranch<T>(bool inactiveToo = false) where T : class
     {
         var found = new List<T>();
-        GetAllInDescendants(found, inactiveToo);
+        GetAllInBranch(found, inactiveToo);
         return found;
     }
 
-    public void GetAllInDescendants<T>(List<T> found, bool inactiveToo = false) where T : class
+    public void GetAllInBranch<T>(List<T> found, bool inactiveToo = false) where T : class
     {
         if (!IsActive && !inactiveToo) return;
         foreach (var component in components)
             if (component is T match) found.Add(match);
-        foreach (var child in children) child.GetAllInDescendants(found, inactiveToo);
+        foreach (var child in children) child.GetAllInBranch(found, inactiveToo);
     }
 
     /// <summary>Returns the descendant at a path of names such as "Panel/Title", or null. Inactive objects are found, too.</summary>
@@ -103,9 +103,9 @@ public sealed partial class SceneObject
     }
 
     /// <summary>Sets the layer of the object and all its descendants.</summary>
-    public void SetLayer(int layer)
+    public void SetBranchLayer(int layer)
     {
         Layer = layer;
-        foreach (var child in children) child.SetLayer(layer);
+        foreach (var child in children) child.SetBranchLayer(layer);
     }
 }

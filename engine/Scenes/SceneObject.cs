@@ -71,49 +71,49 @@ public sealed partial class SceneObject
         var now = active && IsActiveAbove;
         if (now != IsActive)
         {
-            SetBranchActive(now);
+            MarkBranchActive(now);
             Parent?.RectTransform?.OnChildrenChanged();
         }
         // Do this even if the state hasn't changed: a hook may call this method while the branch is still being activated or
         // deactivated, before this object's turn.
-        if (now) EnableBranch();
-        else DisableBranch();
+        if (now) CallBranchCreatedAndEnabledHooks();
+        else CallBranchDisabledHooks();
     }
 
-    void SetBranchActive(bool now)
+    void MarkBranchActive(bool now)
     {
         IsActive = now;
         foreach (var child in children)
-            if (child.active) child.SetBranchActive(now);
+            if (child.active) child.MarkBranchActive(now);
     }
 
     /// <summary>Calls OnCreated on all components in this branch that have become active for the first time, then OnEnabled.</summary>
-    internal void EnableBranch()
+    internal void CallBranchCreatedAndEnabledHooks()
     {
-        CreateComponents();
-        EnableComponents();
+        CallBranchCreatedHooks();
+        CallBranchEnabledHooks();
     }
 
     // Hooks may switch off, move or destroy objects that are yet to be visited, so each step checks the current state again.
-    void CreateComponents()
+    void CallBranchCreatedHooks()
     {
         foreach (var component in components)
             if (IsActive) component.Create();
         foreach (var child in children)
-            if (child.IsActive) child.CreateComponents();
+            if (child.IsActive) child.CallBranchCreatedHooks();
     }
 
-    void EnableComponents()
+    void CallBranchEnabledHooks()
     {
-        foreach (var component in components) component.UpdateEnabled();
+        foreach (var component in components) component.CallHookIfEnabledChanged();
         foreach (var child in children)
-            if (child.IsActive) child.EnableComponents();
+            if (child.IsActive) child.CallBranchEnabledHooks();
     }
 
-    void DisableBranch()
+    void CallBranchDisabledHooks()
     {
-        foreach (var component in components) component.UpdateEnabled();
-        foreach (var child in children) child.DisableBranch();
+        foreach (var component in components) component.CallHookIfEnabledChanged();
+        foreach (var child in children) child.CallBranchDisabledHooks();
     }
 
     /// <summary>
@@ -141,7 +141,7 @@ public sealed partial class SceneObject
         Parent = parent;
         parent.children.Add(this);
         parent.RectTransform?.OnChildrenChanged();
-        if (Scene != parent.Scene) SetScene(parent.Scene);
+        if (Scene != parent.Scene) SetBranchScene(parent.Scene);
     }
 
     void EnsureParentAlive(SceneObject parent)
@@ -156,14 +156,14 @@ public sealed partial class SceneObject
         Parent = null;
     }
 
-    void SetScene(Scene scene)
+    void SetBranchScene(Scene scene)
     {
         Scene = scene;
-        foreach (var child in children) child.SetScene(scene);
+        foreach (var child in children) child.SetBranchScene(scene);
     }
 
     /// <summary>Moves the object to this index among its siblings. Widgets cover their earlier siblings.</summary>
-    public void MoveToIndex(int index)
+    public void MoveToSiblingIndex(int index)
     {
         if (!IsAlive) return;
         var all = Siblings;
@@ -172,8 +172,8 @@ public sealed partial class SceneObject
         Parent?.RectTransform?.OnChildrenChanged();
     }
 
-    public void MoveToStart() => MoveToIndex(0);
-    public void MoveToEnd() => MoveToIndex(int.MaxValue);
+    public void MakeFirstSibling() => MoveToSiblingIndex(0);
+    public void MakeLastSibling() => MoveToSiblingIndex(int.MaxValue);
 
     /// <summary>Keeps the object and its descendants when another scene replaces the running one. The object becomes a root object.</summary>
     public void KeepAcrossScenes()
@@ -181,7 +181,7 @@ public sealed partial class SceneObject
         if (!IsAlive) return;
         SetParent(null, keepWorld: true);
         Scene.Objects.Remove(this);
-        SetScene(Scenes.Kept);
+        SetBranchScene(Scenes.Kept);
         Scene.Objects.Add(this);
         UpdateActive();
     }

@@ -21,7 +21,8 @@ public static class Scenes
     public static SceneLoad Load(string name, bool additive = false)
     {
         var template = builders.ContainsKey(name) ? null : Assets.Find<Template>(name, "scene");
-        var load = new SceneLoad(name, additive, template == null ? builders.GetValueOrDefault(name) : _ => template.BuildScene(), template?.LoadAssets());
+        var load = new SceneLoad(name, additive, template == null ? builders.GetValueOrDefault(name) : _ => template.BuildInActiveScene(),
+            template?.LoadAssetsStepwise());
         waiting.Add(load);
         return load;
     }
@@ -49,11 +50,11 @@ public static class Scenes
     /// Returns all components of this type, scene by scene in depth-first order. Components of inactive objects are included only if
     /// <paramref name="inactiveToo"/> is true.
     /// </summary>
-    public static List<T> FindAll<T>(bool inactiveToo = false) where T : class
+    public static List<T> FindAllComponents<T>(bool inactiveToo = false) where T : class
     {
         var found = new List<T>();
         foreach (var scene in GetLoadedScenes())
-            foreach (var root in scene.Objects) root.GetAllInDescendants(found, inactiveToo);
+            foreach (var root in scene.Objects) root.GetAllInBranch(found, inactiveToo);
         return found;
     }
 
@@ -101,7 +102,7 @@ public static class Scenes
 
     static void Start(SceneLoad load)
     {
-        if (!load.IsAdditive) UnloadAll();
+        if (!load.IsAdditive) UnloadAllExceptKept();
         var scene = new Scene(load.Name);
         loaded.Add(scene);
         if (!load.IsAdditive || loaded.Count == 1) Active = scene;
@@ -113,7 +114,7 @@ public static class Scenes
         load.Finish();
     }
 
-    static void UnloadAll()
+    static void UnloadAllExceptKept()
     {
         for (var i = loaded.Count - 1; i >= 0; i--) loaded[i].Unload();
         loaded.Clear();
@@ -121,7 +122,7 @@ public static class Scenes
 
     internal static void Reset()
     {
-        UnloadAll();
+        UnloadAllExceptKept();
         Kept.Unload();
         waiting.Clear();
         HookList.Clear();

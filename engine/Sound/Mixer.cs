@@ -16,7 +16,7 @@ static class Mixer
     public static bool IsHeld { get; set; }
 
     /// <summary>Pauses all sounds that are playing now, or resumes them. Sounds that start after the call aren't affected.</summary>
-    public static void SetSuspended(bool aside)
+    public static void SuspendOrResumeVoices(bool aside)
     {
         foreach (var voice in Voices) voice.IsSuspended = aside && !voice.IsFree;
     }
@@ -30,10 +30,10 @@ static class Mixer
     }
 
     /// <summary>Fills a buffer with alternating left and right samples.</summary>
-    public static void Mix(Span<float> buffer, int rate)
+    public static void MixInto(Span<float> buffer, int rate)
     {
         buffer.Clear();
-        foreach (var voice in Voices) voice.Mix(buffer, rate);
+        foreach (var voice in Voices) voice.AddSamplesTo(buffer, rate);
         LimitPeaks(buffer);
     }
 

@@ -2,7 +2,7 @@ namespace Engine;
 
 sealed class SoundComponents : IComponentList
 {
-    public void AddAll() =>
+    public void AddComponentTypes() =>
         ComponentTypes.Add<SoundSource>("sound")
             .With("clip", s => s.Clip, (s, v) => s.Clip = v)
             .With("volume", s => s.Volume, (s, v) => s.Volume = v)

@@ -72,6 +72,6 @@ static unsafe class SoundDevice
     static void FillBuffer(void* buffer, uint frames)
     {
         requests++;
-        Mixer.Mix(new((float*)buffer, (int)frames * 2), Rate);
+        Mixer.MixInto(new((float*)buffer, (int)frames * 2), Rate);
     }
 }

@@ -34,11 +34,11 @@ public static class SoundOutput
             if (voice.IsFree) continue;
             if (voice.IsOver)
             {
-                voice.Source?.ReleaseVoice();
+                voice.Source?.ForgetVoice();
                 voice.Free();
             }
             else if (voice.Source != null) voice.Source.ApplySettingsTo(voice);
-            else voice.SetVolumeAndPitch(voice.OwnVolume * Volume, voice.OwnPitch, isLoop: false);
+            else voice.SetVolumePitchAndLoop(voice.OwnVolume * Volume, voice.OwnPitch, isLoop: false);
         }
     }
 

@@ -71,6 +71,6 @@ public sealed class SoundSource : Component
 
     float Loudness => IsMuted ? 0 : Volume * SoundOutput.Volume * SoundOutput.GetDistanceVolume(this);
 
-    internal void ApplySettingsTo(Voice own) => own.SetVolumeAndPitch(Loudness, Pitch, Loops);
-    internal void ReleaseVoice() => voice = null;
+    internal void ApplySettingsTo(Voice own) => own.SetVolumePitchAndLoop(Loudness, Pitch, Loops);
+    internal void ForgetVoice() => voice = null;
 }

@@ -31,7 +31,7 @@ sealed class Voice
     {
         clip = newClip;
         (IsHeld, IsSuspended, IsLeaving) = (false, false, false);
-        SetVolumeAndPitch(newVolume, newPitch, isLoop);
+        SetVolumePitchAndLoop(newVolume, newPitch, isLoop);
         position = ToValidNumber(at) * clip.Rate;
         if (loops && clip.Frames > 0) position %= clip.Frames;
         // Fade in if playback starts in the middle of the clip. Its beginning is silent anyway.
@@ -39,7 +39,7 @@ sealed class Voice
         state = position < clip.Frames ? State.Playing : State.Over;
     }
 
-    public void SetVolumeAndPitch(float newVolume, float newPitch, bool isLoop) =>
+    public void SetVolumePitchAndLoop(float newVolume, float newPitch, bool isLoop) =>
         (volume, pitch, loops) = (ToValidNumber(newVolume), ToValidNumber(newPitch), isLoop);
 
     // Replaces negative, infinite and undefined numbers by 0, because the sound thread can't handle them.
@@ -53,7 +53,7 @@ sealed class Voice
     }
 
     /// <summary>Adds the sound's samples to a buffer of alternating left and right samples.</summary>
-    public void Mix(Span<float> buffer, int rate)
+    public void AddSamplesTo(Span<float> buffer, int rate)
     {
         if (state != State.Playing) return;
         var samples = clip.Samples;
@@ -77,7 +77,7 @@ sealed class Voice
             next *= clip.Channels;
             buffer[i] += (samples[at] + (samples[next] - samples[at]) * part) * scale;
             buffer[i + 1] += (samples[at + right] + (samples[next + right] - samples[at + right]) * part) * scale;
-            if (!MovePosition(step)) return;
+            if (!TryMovePosition(step)) return;
         }
     }
 
@@ -88,10 +88,10 @@ sealed class Voice
         // If a device becomes available later, the sound fades in.
         gain = 0;
         if (IsLeaving) state = State.Over;
-        else if (!IsHeld && !IsSuspended) MovePosition(seconds * clip.Rate * pitch);
+        else if (!IsHeld && !IsSuspended) TryMovePosition(seconds * clip.Rate * pitch);
     }
 
-    bool MovePosition(double frames)
+    bool TryMovePosition(double frames)
     {
         var moved = position + frames;
         if (moved >= clip.Frames)

@@ -50,7 +50,7 @@ sealed class AtlasPage : IDisposable
     public int Users { get; set; }
 
     /// <summary>Returns the image of a glyph, and draws it onto the page if it is new. Returns false if the page has no space left.</summary>
-    public bool TryGetGlyph(FontFace face, GlyphKey key, out GlyphPicture picture)
+    public bool TryGetOrDrawGlyph(FontFace face, GlyphKey key, out GlyphPicture picture)
     {
         if (pictures.TryGetValue(key, out picture)) return true;
         using var outline = GlyphPainter.GetOutline(face, key);

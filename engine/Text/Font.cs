@@ -30,7 +30,7 @@ public sealed class Font : Asset
         set
         {
             families = value;
-            if (FontFaces.DiscardFaces(this)) Label.RebuildAll();
+            if (FontFaces.DiscardFaces(this)) Label.MarkAllForRebuild();
         }
     }
 
@@ -45,7 +45,7 @@ public sealed class Font : Asset
         {
             if (language == value) return;
             language = value;
-            Label.RebuildAll();
+            Label.MarkAllForRebuild();
         }
     }
 }

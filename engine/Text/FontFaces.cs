@@ -67,7 +67,7 @@ sealed class FontFaces
         if (script == Script.Latin && HasAllLetters(Plain, letters)) return Plain;
         for (var i = 0; ; i++)
         {
-            if (i == faces.Count && !OpenNextFamily()) break;
+            if (i == faces.Count && !TryOpenNextFamily()) break;
             if (HasAllLetters(faces[i], letters)) return faces[i];
         }
         Rune.DecodeFromUtf16(letters, out var first, out _);
@@ -80,7 +80,7 @@ sealed class FontFaces
         if (found.TryGetValue(letter, out var known)) return known;
         for (var i = 0; ; i++)
         {
-            if (i == faces.Count && !OpenNextFamily()) break;
+            if (i == faces.Count && !TryOpenNextFamily()) break;
             if (faces[i].HasLetter(letter)) return found[letter] = faces[i];
         }
         if (SKFontManager.Default.MatchCharacter(null, style, Font.Language.Length > 0 ? [Font.Language] : null, letter) is { } match)
@@ -102,11 +102,11 @@ sealed class FontFaces
     static bool HasAllLetters(FontFace face, ReadOnlySpan<char> letters)
     {
         foreach (var letter in letters.EnumerateRunes())
-            if (!Scripts.IsShared(letter.Value) && !face.HasLetter(letter.Value)) return false;
+            if (!Scripts.IsSharedByScripts(letter.Value) && !face.HasLetter(letter.Value)) return false;
         return true;
     }
 
-    bool OpenNextFamily()
+    bool TryOpenNextFamily()
     {
         while (nextFamily < font.Families.Count + (font == Font.Default ? 0 : Font.Default.Families.Count))
         {

@@ -19,7 +19,7 @@ static class GlyphAtlas
         {
             if (seen != Screen.PixelScale || seen == Sharpness) return;
             Sharpness = seen;
-            Label.RebuildAll();
+            Label.MarkAllForRebuild();
         });
     };
 
@@ -27,7 +27,7 @@ static class GlyphAtlas
     public static float Sharpness { get; private set; } = Screen.PixelScale;
 
     /// <summary>Returns a page other than <paramref name="last"/>, on which the label's glyphs didn't fit. Creates one if necessary.</summary>
-    public static AtlasPage GetOtherPage(AtlasPage? last)
+    public static AtlasPage GetOrCreateOtherPage(AtlasPage? last)
     {
         if (current != null && current != last) return current;
         if (current is { Users: 0 }) current.Dispose();

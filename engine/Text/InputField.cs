@@ -17,13 +17,13 @@ public sealed class InputField : Selectable, IPointerClick, IDrag, IDragFilter, 
         {
             var before = edited.Text;
             edited.SetText(value ?? "");
-            ShowText(before);
+            ShowTextAndReportChange(before);
         }
     }
 
-    public Label? TextPart { get => textPart; set { textPart = value; ShowText(Text); } }
+    public Label? TextPart { get => textPart; set { textPart = value; ShowTextAndReportChange(Text); } }
     /// <summary>The label that is shown while the field is empty.</summary>
-    public Label? Hint { get => hint; set { hint = value; ShowText(Text); } }
+    public Label? Hint { get => hint; set { hint = value; ShowTextAndReportChange(Text); } }
     /// <summary>The largest number of visible letters, or 0 for no limit.</summary>
     public int MaximumLength { get => edited.MaximumLength; set { edited.MaximumLength = value; Text = Text; } }
 
@@ -31,14 +31,14 @@ public sealed class InputField : Selectable, IPointerClick, IDrag, IDragFilter, 
     /// <summary>Raised with the text when the player presses Enter.</summary>
     public event Action<string>? Submitted;
 
-    protected override void OnCreated() => ShowText(Text);
+    protected override void OnCreated() => ShowTextAndReportChange(Text);
 
     public override void OnPointerDown(PointerEvent pointer)
     {
         base.OnPointerDown(pointer);
         if (!IsInteractable) return;
         if (Clock.UnscaledTime - lastPress < DoubleClickTime) edited.SelectAll();
-        else MoveCaret(pointer, selects: Input.IsKeyDown(Key.Shift));
+        else MoveCaretToPointer(pointer, selects: Input.IsKeyDown(Key.Shift));
         lastPress = Clock.UnscaledTime;
     }
 
@@ -52,20 +52,20 @@ public sealed class InputField : Selectable, IPointerClick, IDrag, IDragFilter, 
         return IsSelected && MathF.Abs(way.X) > MathF.Abs(way.Y);
     }
 
-    public void OnDrag(PointerEvent pointer) => MoveCaret(pointer, selects: true);
+    public void OnDrag(PointerEvent pointer) => MoveCaretToPointer(pointer, selects: true);
 
-    void MoveCaret(PointerEvent pointer, bool selects)
+    void MoveCaretToPointer(PointerEvent pointer, bool selects)
     {
         if (textPart == null) return;
-        edited.MoveCaret(textPart.FindCharacter(textPart.RectTransform.FromScreen(pointer.Position).X), selects);
-        ShowCaret();
+        edited.MoveCaret(textPart.FindNearestCharacterIndex(textPart.RectTransform.FromScreen(pointer.Position).X), selects);
+        UpdateCaret();
     }
 
     public override void OnSelected()
     {
         base.OnSelected();
-        if (textPart is { IsAlive: true }) caret = TextCaret.AddTo(textPart);
-        ShowCaret();
+        if (textPart is { IsAlive: true }) caret = TextCaret.CreateForLabel(textPart);
+        UpdateCaret();
     }
 
     public override void OnDeselected()
@@ -84,8 +84,8 @@ public sealed class InputField : Selectable, IPointerClick, IDrag, IDragFilter, 
         for (var i = 0; i < Input.KeyEvents.Count; i++)
             if (Input.KeyEvents[i] is { Change: not KeyChange.Released } down)
                 HandleKey(down.Key, Input.IsKeyDown(Key.Shift), Input.IsKeyDown(Key.Control));
-        if (edited.Text != before) ShowText(before);
-        else if ((at, anchor) != (edited.Caret, edited.Anchor)) ShowCaret();
+        if (edited.Text != before) ShowTextAndReportChange(before);
+        else if ((at, anchor) != (edited.Caret, edited.Anchor)) UpdateCaret();
     }
 
     void HandleKey(Key key, bool shift, bool control)
@@ -113,7 +113,7 @@ public sealed class InputField : Selectable, IPointerClick, IDrag, IDragFilter, 
         SafeCall.Run(Submitted, Text);
     }
 
-    void ShowText(string before)
+    void ShowTextAndReportChange(string before)
     {
         if (textPart != null)
         {
@@ -121,11 +121,11 @@ public sealed class InputField : Selectable, IPointerClick, IDrag, IDragFilter, 
             textPart.Text = Text;
         }
         if (hint != null) hint.Enabled = Text.Length == 0;
-        ShowCaret();
+        UpdateCaret();
         if (IsCreated && before != Text) SafeCall.Run(ValueChanged, Text);
     }
 
-    void ShowCaret()
+    void UpdateCaret()
     {
         if (textPart != null) caret?.Show(textPart, edited);
     }

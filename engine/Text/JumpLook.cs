@@ -29,6 +29,6 @@ public sealed class JumpLook : Component
     void Jump()
     {
         jumping?.Restart();
-        if (jumping is not { IsPlaying: true }) jumping = Object.TweenScale(1, Time).SetStart(new(Height)).SetUnscaled().SetReusable();
+        if (jumping is not { IsPlaying: true }) jumping = Object.TweenScale(1, Time).SetAndApplyStart(new(Height)).IgnoreTimeScale().SetReusable();
     }
 }

@@ -69,7 +69,7 @@ public class Label : Graphic
     public float LineSpacing { get => lineSpacing; set => SetFieldAndMarkChanged(ref lineSpacing, value); }
 
     /// <summary>The size of the text at its full font size: in one line, or wrapped at the current width.</summary>
-    public Vector2 PreferredSize => Shaped.Measure(wraps ? RectTransform.Width : float.MaxValue, lineSpacing);
+    public Vector2 PreferredSize => Shaped.WrapAndMeasure(wraps ? RectTransform.Width : float.MaxValue, lineSpacing);
 
     /// <summary>Shows a text without allocating a string. Setting the same text again has no cost.</summary>
     public void SetText(ReadOnlySpan<char> value)
@@ -88,7 +88,7 @@ public class Label : Graphic
     internal int TextVersion { get; private set; }
 
     /// <summary>Shows frequently changing numbers without allocating strings: "label.Write($"{minutes}:{seconds:00}")".</summary>
-    public void WriteText(LabelInterpolatedStringHandler writing) => SetText(writing.Written);
+    public void SetFormattedText(LabelInterpolatedStringHandler writing) => SetText(writing.Written);
 
     /// <summary>The text with the position of each glyph, arranged for the current size of the label.</summary>
     internal TextLayout Arranged
@@ -96,7 +96,7 @@ public class Label : Graphic
         get
         {
             var shaped = Shaped;
-            shaped.Arrange(new(RectTransform.Min - new Vector2(scroll, 0), RectTransform.Size, align, place, wraps, lineSpacing, minimumSize));
+            shaped.ArrangeGlyphs(new(RectTransform.Min - new Vector2(scroll, 0), RectTransform.Size, align, place, wraps, lineSpacing, minimumSize));
             return shaped;
         }
     }
@@ -105,7 +105,7 @@ public class Label : Graphic
     {
         get
         {
-            if (!isShaped) layout.Shape(characters.AsSpan(0, length), new(size, weight), font ?? Font.Default, readsMarkup);
+            if (!isShaped) layout.ShapeText(characters.AsSpan(0, length), new(size, weight), font ?? Font.Default, readsMarkup);
             isShaped = true;
             return layout;
         }
@@ -120,9 +120,9 @@ public class Label : Graphic
     }
 
     /// <summary>Rebuilds all labels after fonts or the glyph resolution have changed.</summary>
-    internal static void RebuildAll()
+    internal static void MarkAllForRebuild()
     {
-        foreach (var label in Scenes.FindAll<Label>(inactiveToo: true))
+        foreach (var label in Scenes.FindAllComponents<Label>(inactiveToo: true))
         {
             label.isShaped = false;
             label.MarkChanged();
@@ -145,13 +145,13 @@ public class Label : Graphic
         var arranged = Arranged;
         if (arranged.Glyphs.IsEmpty) return;
         var sharpness = GlyphAtlas.Sharpness;
-        var from = page ?? GlyphAtlas.GetOtherPage(null);
+        var from = page ?? GlyphAtlas.GetOrCreateOtherPage(null);
         for (var tries = 0; !TryBuildMesh(mesh, arranged, from, sharpness) && sharpness > LeastSharpness; tries++)
         {
-            from = GlyphAtlas.GetOtherPage(from);
+            from = GlyphAtlas.GetOrCreateOtherPage(from);
             if (tries > 1) sharpness /= 2;
         }
-        SetPage(from);
+        SetAtlasPage(from);
     }
 
     bool TryBuildMesh(MeshBuilder mesh, TextLayout arranged, AtlasPage from, float sharpness)
@@ -164,19 +164,19 @@ public class Label : Graphic
         {
             if (mesh.Vertices.Count + mesh.Under.Vertices.Count > MostCorners) break;
             var key = new GlyphKey(glyph.Face.Id, glyph.Glyph, (ushort)Math.Clamp(MathF.Round(glyph.Size * sharpness), 1, 2000), 0);
-            if (!from.TryGetGlyph(glyph.Face, key, out var picture)) return false;
+            if (!from.TryGetOrDrawGlyph(glyph.Face, key, out var picture)) return false;
             var colour = picture.IsColoured ? Colour.White.WithAlpha(Colour.A).Packed
                 : glyph.Colour is { } own ? own.WithAlpha(own.A * Colour.A).Packed : face;
-            AddGlyph(mesh, from, glyph, key, picture, colour);
+            AddGlyphQuad(mesh, from, glyph, key, picture, colour);
             if (edge <= 0) continue;
             key = key with { EdgeQuarters = (ushort)MathF.Max(1, MathF.Round(edge * sharpness * 4)) };
-            if (!from.TryGetGlyph(glyph.Face, key, out picture)) return false;
-            AddGlyph(mesh.Under, from, glyph, key, picture, under);
+            if (!from.TryGetOrDrawGlyph(glyph.Face, key, out picture)) return false;
+            AddGlyphQuad(mesh.Under, from, glyph, key, picture, under);
         }
         return true;
     }
 
-    static void AddGlyph(MeshBuilder mesh, AtlasPage from, in PlacedGlyph glyph, in GlyphKey key, in GlyphPicture picture, uint colour)
+    static void AddGlyphQuad(MeshBuilder mesh, AtlasPage from, in PlacedGlyph glyph, in GlyphKey key, in GlyphPicture picture, uint colour)
     {
         if (picture.Width == 0) return;
         var pixel = glyph.Size / key.Size;
@@ -188,9 +188,9 @@ public class Label : Graphic
     }
 
     protected override void OnEnabled() => MarkChanged();
-    protected override void OnDisabled() => SetPage(null);
+    protected override void OnDisabled() => SetAtlasPage(null);
 
-    void SetPage(AtlasPage? next)
+    void SetAtlasPage(AtlasPage? next)
     {
         if (next == page) return;
         if (next != null) GlyphAtlas.AddUser(next);
@@ -206,7 +206,7 @@ public class Label : Graphic
     internal float GetCharacterX(int index) => Arranged.GetCharacterX(index);
 
     /// <summary>Returns the index of the character whose start is nearest to an x coordinate.</summary>
-    internal int FindCharacter(float x)
+    internal int FindNearestCharacterIndex(float x)
     {
         var arranged = Arranged;
         var (best, distance) = (0, float.MaxValue);

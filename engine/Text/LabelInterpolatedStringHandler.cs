@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 namespace Engine;
 
 /// <summary>
-/// Writes the parts of an interpolated string into a shared buffer, so that <see cref="Label.WriteText"/> allocates no string. Numbers have
+/// Writes the parts of an interpolated string into a shared buffer, so that <see cref="Label.SetFormattedText"/> allocates no string. Numbers have
 /// the English format, as everywhere in the games.
 /// </summary>
 [InterpolatedStringHandler]
@@ -21,7 +21,7 @@ public ref struct LabelInterpolatedStringHandler
     [KnownOutside("The compiler calls it for the constant parts of a text")]
     public void AppendLiteral(string text)
     {
-        while (buffer.Length - length < text.Length) Grow();
+        while (buffer.Length - length < text.Length) GrowBuffer();
         text.CopyTo(buffer.AsSpan(length));
         length += text.Length;
     }
@@ -29,9 +29,9 @@ public ref struct LabelInterpolatedStringHandler
     public void AppendFormatted<T>(T value, string? format = null) where T : ISpanFormattable
     {
         int written;
-        while (!value.TryFormat(buffer.AsSpan(length), out written, format, CultureInfo.InvariantCulture)) Grow();
+        while (!value.TryFormat(buffer.AsSpan(length), out written, format, CultureInfo.InvariantCulture)) GrowBuffer();
         length += written;
     }
 
-    static void Grow() => Array.Resize(ref buffer, buffer.Length * 2);
+    static void GrowBuffer() => Array.Resize(ref buffer, buffer.Length * 2);
 }

@@ -17,7 +17,7 @@ static class Markup
     /// Writes the text without its tags into <paramref name="plain"/>, and each change of style into <paramref name="changes"/>.
     /// Returns the length of the plain text.
     /// </summary>
-    public static int ReadTags(ReadOnlySpan<char> text, Span<char> plain, TextStyle style, List<StyleChange> changes)
+    public static int SeparateTagsFromText(ReadOnlySpan<char> text, Span<char> plain, TextStyle style, List<StyleChange> changes)
     {
         open.Clear();
         changes.Clear();
@@ -25,7 +25,7 @@ static class Markup
         var length = 0;
         for (var i = 0; i < text.Length; i++)
         {
-            if (text[i] == '<' && text[i..].IndexOf('>') is > 0 and var end && ReadTag(text.Slice(i + 1, end - 1), ref style))
+            if (text[i] == '<' && text[i..].IndexOf('>') is > 0 and var end && TryApplyTag(text.Slice(i + 1, end - 1), ref style))
             {
                 if (changes[^1].Start == length) changes[^1] = new(length, style);
                 else changes.Add(new(length, style));
@@ -36,9 +36,9 @@ static class Markup
         return length;
     }
 
-    static bool ReadTag(ReadOnlySpan<char> tag, ref TextStyle style)
+    static bool TryApplyTag(ReadOnlySpan<char> tag, ref TextStyle style)
     {
-        if (tag.StartsWith("/")) return CloseTag(ParseTagName(tag[1..]), ref style);
+        if (tag.StartsWith("/")) return TryCloseTag(ParseTagName(tag[1..]), ref style);
         var equals = tag.IndexOf('=');
         var kind = ParseTagName(equals < 0 ? tag : tag[..equals]);
         var value = equals < 0 ? default : tag[(equals + 1)..].Trim().Trim("\"'");
@@ -65,7 +65,7 @@ static class Markup
     }
 
     /// <summary>Closes the innermost open tag of this kind, together with all tags that were opened inside it.</summary>
-    static bool CloseTag(Tag tag, ref TextStyle style)
+    static bool TryCloseTag(Tag tag, ref TextStyle style)
     {
         if (tag == Tag.None) return false;
         var at = open.FindLastIndex(mark => mark.Tag == tag);

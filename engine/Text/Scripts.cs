@@ -15,7 +15,7 @@ static class Scripts
     /// Returns whether a character belongs to no single script, such as digits, punctuation, spaces and accents. These are drawn in the
     /// font of the letters around them.
     /// </summary>
-    public static bool IsShared(int letter)
+    public static bool IsSharedByScripts(int letter)
     {
         var script = GetScript(letter);
         return script == Script.Common || script == Script.Inherited;

@@ -52,13 +52,13 @@ sealed class ShapedText
     public ReadOnlySpan<float> Advances => advances.AsSpan(0, Length);
     /// <summary>For each character, whether a visible letter starts there. False for accents and for the later parts of combined letters.</summary>
     public ReadOnlySpan<bool> LetterStarts => starts.AsSpan(0, Length);
-    public TextStyle GetStyle(in TextRun run) => styles[run.Style].Style;
+    public TextStyle GetRunStyle(in TextRun run) => styles[run.Style].Style;
 
-    public void Shape(ReadOnlySpan<char> text, TextStyle style, Font font, bool readsMarkup)
+    public void ShapeText(ReadOnlySpan<char> text, TextStyle style, Font font, bool readsMarkup)
     {
         EnsureCapacity(text.Length);
         Size = style.Size;
-        Length = readsMarkup && text.Contains('<') ? Markup.ReadTags(text, plain, style, styles) : CopyPlainText(text, style);
+        Length = readsMarkup && text.Contains('<') ? Markup.SeparateTagsFromText(text, plain, style, styles) : StorePlainText(text, style);
         ReplaceControlCharacters();
         runs.Clear();
         glyphs.Clear();
@@ -66,7 +66,7 @@ sealed class ShapedText
         Array.Clear(starts, 0, Length);
         if (Scripts.MayContainRightToLeft(Plain)) Icu.FindDirectionLevels(Plain, levels.AsSpan(0, Length));
         else Array.Clear(levels, 0, Length);
-        SplitByStyle(font);
+        SplitIntoRuns(font);
         foreach (ref var run in CollectionsMarshal.AsSpan(runs)) ShapeRun(ref run);
     }
 
@@ -80,7 +80,7 @@ sealed class ShapedText
         starts = new bool[length];
     }
 
-    int CopyPlainText(ReadOnlySpan<char> text, TextStyle style)
+    int StorePlainText(ReadOnlySpan<char> text, TextStyle style)
     {
         text.CopyTo(plain);
         styles.Clear();
@@ -95,7 +95,7 @@ sealed class ShapedText
             if (c < ' ' && c != '\n') c = c == '\r' ? '\u200B' : ' ';
     }
 
-    void SplitByStyle(Font font)
+    void SplitIntoRuns(Font font)
     {
         for (var i = 0; i < styles.Count; i++)
         {
@@ -104,7 +104,7 @@ sealed class ShapedText
             for (var at = styles[i].Start; at < end;)
             {
                 if (plain[at] == '\n') at++;
-                else at = SplitByScript(at, end, i, faces);
+                else at = AddRunsOfNextScript(at, end, i, faces);
             }
         }
     }
@@ -113,7 +113,7 @@ sealed class ShapedText
     /// Adds the characters from <paramref name="start"/> that belong to one script and direction, including digits and punctuation
     /// among them. Returns the index after the last one.
     /// </summary>
-    int SplitByScript(int start, int most, int style, FontFaces faces)
+    int AddRunsOfNextScript(int start, int most, int style, FontFaces faces)
     {
         var script = Script.Common;
         var end = start;
@@ -129,11 +129,11 @@ sealed class ShapedText
             end += length;
         }
         var face = script == Script.Common ? faces.Plain : faces.FindFaceWithAllLetters(script, plain.AsSpan(start, end - start));
-        SplitByFace(start, end, face, faces, new() { Script = script, Level = levels[start], Style = style });
+        AddRunsByFace(start, end, face, faces, new() { Script = script, Level = levels[start], Style = style });
         return end;
     }
 
-    void SplitByFace(int start, int end, FontFace face, FontFaces faces, TextRun run)
+    void AddRunsByFace(int start, int end, FontFace face, FontFaces faces, TextRun run)
     {
         // Use the same font for digits beside every script, unless this one has matching Latin letters.
         var shared = face.HasLetter('A') ? face : faces.Plain;
@@ -144,7 +144,7 @@ sealed class ShapedText
             Rune.DecodeFromUtf16(plain.AsSpan(at, end - at), out var letter, out var length);
             if (at == start || !BelongsToPreviousLetter(letter))
             {
-                var wanted = Scripts.IsShared(letter.Value) && letter.Value != ' ' ? shared : face;
+                var wanted = Scripts.IsSharedByScripts(letter.Value) && letter.Value != ' ' ? shared : face;
                 if (!wanted.HasLetter(letter.Value)) wanted = faces.FindFaceWithLetter(letter.Value);
                 if (wanted != run.Face)
                 {
@@ -165,7 +165,7 @@ sealed class ShapedText
     void ShapeRun(ref TextRun run)
     {
         run.FirstGlyph = glyphs.Count;
-        var style = GetStyle(run);
+        var style = GetRunStyle(run);
         if (run.Face == FontFace.Boxes) AddMissingLetterBoxes(run, style.Size);
         else
         {
@@ -174,7 +174,7 @@ sealed class ShapedText
             buffer.AddUtf16(Plain, run.Start, run.End - run.Start);
             buffer.Direction = run.RunsLeft ? Direction.RightToLeft : Direction.LeftToRight;
             buffer.Script = run.Script;
-            buffer.Language = GetLanguage();
+            buffer.Language = GetFontLanguage();
             run.Face.ShapeText(buffer);
             AddShapedGlyphs(run, style.Size);
         }
@@ -217,7 +217,7 @@ sealed class ShapedText
         }
     }
 
-    static Language GetLanguage()
+    static Language GetFontLanguage()
     {
         if (language != null && languageName == Font.Language) return language;
         languageName = Font.Language;

@@ -12,7 +12,7 @@ sealed class TextCaret : Graphic
     double shownSince;
     bool isLit = true;
 
-    public static TextCaret AddTo(Label label)
+    public static TextCaret CreateForLabel(Label label)
     {
         var caret = new SceneObject("Caret", label.Object).Add<TextCaret>();
         caret.IsTouchable = false;

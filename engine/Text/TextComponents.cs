@@ -2,7 +2,7 @@ namespace Engine;
 
 sealed class TextComponents : IComponentList
 {
-    public void AddAll()
+    public void AddComponentTypes()
     {
         ComponentTypes.Add<Label>("label")
             .With("text", l => l.Text, (l, v) => l.Text = v)

@@ -21,20 +21,20 @@ sealed class TextLayout
     /// <summary>Factor by which the text was shrunk to fit. 1 is its full size.</summary>
     public float Scale { get; private set; } = 1;
 
-    public void Shape(ReadOnlySpan<char> source, TextStyle style, Font font, bool readsMarkup)
+    public void ShapeText(ReadOnlySpan<char> source, TextStyle style, Font font, bool readsMarkup)
     {
-        text.Shape(source, style, font, readsMarkup);
+        text.ShapeText(source, style, font, readsMarkup);
         lines.DiscardBreaks();
     }
 
     /// <summary>Returns the size of the text at its full font size, wrapped at the given width.</summary>
-    public Vector2 Measure(float width, float spacing) => lines.BreakLines(width, spacing);
+    public Vector2 WrapAndMeasure(float width, float spacing) => lines.WrapAndMeasure(width, spacing);
 
-    public void Arrange(in TextFrame frame)
+    public void ArrangeGlyphs(in TextFrame frame)
     {
-        Scale = FindScale(frame);
+        Scale = FindFittingScale(frame);
         var width = frame.Wraps ? frame.Size.X / Scale : float.MaxValue;
-        var height = Measure(width, frame.LineSpacing).Y * Scale;
+        var height = WrapAndMeasure(width, frame.LineSpacing).Y * Scale;
         if (frame.Align == TextAlign.Centre && lines.All.Length > 1 && frame.Wraps) lines.BalanceLines(width);
         glyphs.Clear();
         var top = frame.Min.Y + frame.Place switch
@@ -72,11 +72,11 @@ sealed class TextLayout
         return drawn == index != runsLeft ? left : right;
     }
 
-    float FindScale(in TextFrame frame)
+    float FindFittingScale(in TextFrame frame)
     {
         var least = MathF.Min(1, frame.Smallest / text.Size);
         if (least <= 0 || least == 1 || FitsAtScale(frame, 1)) return 1;
-        if (!frame.Wraps) return Math.Clamp(frame.Size.X / Measure(float.MaxValue, 1).X, least, 1);
+        if (!frame.Wraps) return Math.Clamp(frame.Size.X / WrapAndMeasure(float.MaxValue, 1).X, least, 1);
         float low = least, high = 1;
         for (var i = 0; i < 6; i++)
         {
@@ -90,7 +90,7 @@ sealed class TextLayout
     /// <summary>Returns whether the text fits at this scale. A single line may be higher than the label, but no word may be split.</summary>
     bool FitsAtScale(in TextFrame frame, float scale)
     {
-        var need = Measure(frame.Wraps ? frame.Size.X / scale : float.MaxValue, frame.LineSpacing) * scale;
+        var need = WrapAndMeasure(frame.Wraps ? frame.Size.X / scale : float.MaxValue, frame.LineSpacing) * scale;
         if (need.X > frame.Size.X + TextLines.Tolerance) return false;
         if (!frame.Wraps) return true;
         return !lines.CutsWords && (lines.All.Length == 1 || need.Y <= frame.Size.Y + TextLines.Tolerance);
@@ -98,11 +98,11 @@ sealed class TextLayout
 
     void PlaceLine(in TextLine line, Vector2 at)
     {
-        SortRuns(line);
+        SortRunsLeftToRight(line);
         foreach (var index in order)
         {
             ref readonly var run = ref text.Runs[index];
-            var style = text.GetStyle(run);
+            var style = text.GetRunStyle(run);
             foreach (ref readonly var glyph in text.Glyphs.Slice(run.FirstGlyph, run.GlyphCount))
             {
                 if (glyph.Index < line.Start || glyph.Index >= line.LastLetter) continue;
@@ -121,7 +121,7 @@ sealed class TextLayout
     /// Sorts the runs of a line from left to right. Starting with the most deeply nested text direction, each sequence of runs at that
     /// level or deeper is reversed.
     /// </summary>
-    void SortRuns(in TextLine line)
+    void SortRunsLeftToRight(in TextLine line)
     {
         order.Clear();
         byte deepest = 0;

@@ -30,7 +30,7 @@ sealed class TextLines(ShapedText text)
     public void DiscardBreaks() => breaksKnown = false;
 
     /// <summary>Wraps the text at a width and returns the size that it takes up.</summary>
-    public Vector2 BreakLines(float width, float spacing)
+    public Vector2 WrapAndMeasure(float width, float spacing)
     {
         lines.Clear();
         var plain = text.Plain;
@@ -53,11 +53,11 @@ sealed class TextLines(ShapedText text)
         for (var i = 0; i < 6; i++)
         {
             var middle = (low + high) / 2;
-            BreakLines(middle, 1);
+            WrapAndMeasure(middle, 1);
             if (lines.Count > count || CutsWords && !wasCut) low = middle;
             else high = middle;
         }
-        BreakLines(high, 1);
+        WrapAndMeasure(high, 1);
     }
 
     /// <summary>Whether a line ends within a word, because the word is longer than the line.</summary>
@@ -86,8 +86,8 @@ sealed class TextLines(ShapedText text)
             }
             if (used + blanks + advances[i] > width + Tolerance && i > start)
             {
-                FindBreaks();
-                i = FindLastBreak(start, i);
+                UpdateBreakPositions();
+                i = FindLastBreakOrSplit(start, i);
                 AddLine(start, i, isWrapped: true);
                 start = i;
                 (used, blanks) = (0, 0);
@@ -99,7 +99,7 @@ sealed class TextLines(ShapedText text)
     }
 
     /// <summary>Returns the last index up to <paramref name="at"/> where the line may break. If there is none, the word is split between two letters.</summary>
-    int FindLastBreak(int start, int at)
+    int FindLastBreakOrSplit(int start, int at)
     {
         for (var i = at; i > start; i--)
             if (mayBreak[i]) return i;
@@ -107,7 +107,7 @@ sealed class TextLines(ShapedText text)
         return at;
     }
 
-    void FindBreaks()
+    void UpdateBreakPositions()
     {
         if (breaksKnown) return;
         breaksKnown = true;
@@ -126,7 +126,7 @@ sealed class TextLines(ShapedText text)
         foreach (var run in text.Runs)
         {
             if (run.Start >= end || run.End <= start) continue;
-            var letters = text.GetStyle(run).Size;
+            var letters = text.GetRunStyle(run).Size;
             line.Size = MathF.Max(line.Size, letters);
             line.Height = MathF.Max(line.Height, letters * (Scripts.NeedsTallLines(run.Script) ? Tall : Usual));
         }

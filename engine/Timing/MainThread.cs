@@ -15,7 +15,7 @@ sealed class MainThread : SynchronizationContext
 
     public static bool IsCurrent => Environment.CurrentManagedThreadId == id;
 
-    public static void CreateContext()
+    public static void CreateAndInstallContext()
     {
         instance = new();
         InstallContext();

@@ -52,7 +52,7 @@ public sealed class Routine : IOperation
             if (running[i].owner == owner) running[i].Stop();
     }
 
-    internal static void RunAll()
+    internal static void AdvanceAllReady()
     {
         var count = running.Count;
         for (var i = 0; i < count; i++)
@@ -60,12 +60,12 @@ public sealed class Routine : IOperation
             var routine = running[i];
             if (routine.IsDone) continue;
             if (Scheduler.IsOwnerGone(routine.owner)) routine.Stop();
-            else if (!Intermission.IsSuspended(routine.owner) && routine.IsReady()) routine.Advance();
+            else if (!Intermission.IsSuspended(routine.owner) && routine.IsReadyToContinue()) routine.Advance();
         }
         running.RemoveAll(static r => r.IsDone);
     }
 
-    bool IsReady()
+    bool IsReadyToContinue()
     {
         try
         {

@@ -22,28 +22,28 @@ public static class Scheduler
     internal static void Add(Wait wait, Action then) => entries.Add(new() { Wait = wait, Then = then, Owner = wait.Owner });
 
     /// <summary>Cancels all callbacks of an owner. Not necessary for destroyed objects and components, whose callbacks are dropped automatically.</summary>
-    public static void CancelAll(object owner)
+    public static void CancelAllOf(object owner)
     {
         for (var i = 0; i < entries.Count; i++)
             if (entries[i].Owner == owner) entries[i] = entries[i] with { Then = null };
     }
 
-    internal static void Run()
+    internal static void RunDueWork()
     {
         if (!Intermission.IsOn) MainThread.RunContinuations();
-        RunEntries();
-        Routine.RunAll();
+        RunDueEntries();
+        Routine.AdvanceAllReady();
     }
 
-    internal static void RunEndOfFrame()
+    internal static void RunEndOfFrameWork()
     {
         IsEndOfFrame = true;
-        RunEntries();
-        Routine.RunAll();
+        RunDueEntries();
+        Routine.AdvanceAllReady();
         IsEndOfFrame = false;
     }
 
-    static void RunEntries()
+    static void RunDueEntries()
     {
         var count = entries.Count;
         for (var i = 0; i < count; i++)

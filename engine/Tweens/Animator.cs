@@ -48,18 +48,18 @@ public sealed class Animator : Component
     /// <summary>Names of the parameters and triggers that its clips use.</summary>
     public IReadOnlyCollection<string> Parameters => Used?.Parameters ?? [];
 
-    public int GetNumber(string parameter) => FindParameter(parameter) is var at and >= 0 ? numbers[at] : 0;
+    public int GetParameter(string parameter) => FindParameterIndex(parameter) is var at and >= 0 ? numbers[at] : 0;
 
-    public void SetNumber(string parameter, int value)
+    public void SetParameter(string parameter, int value)
     {
-        if (FindParameter(parameter) is not (var at and >= 0) || numbers[at] == value) return;
+        if (FindParameterIndex(parameter) is not (var at and >= 0) || numbers[at] == value) return;
         numbers[at] = value;
-        if (IsEffectivelyEnabled && FindClipByParameter() is { } next && next != current) BeginClip(next);
+        if (IsEffectivelyEnabled && FindClipForParameters() is { } next && next != current) BeginClip(next);
     }
 
-    public void SetTrigger(string parameter)
+    public void PlayByTrigger(string parameter)
     {
-        if (FindParameter(parameter) < 0 || !IsEffectivelyEnabled) return;
+        if (FindParameterIndex(parameter) < 0 || !IsEffectivelyEnabled) return;
         foreach (var clip in Used!.Clips)
             if (clip.Trigger == parameter)
             {
@@ -75,7 +75,7 @@ public sealed class Animator : Component
         return found;
     }
 
-    int FindParameter(string parameter)
+    int FindParameterIndex(string parameter)
     {
         BindParts();
         for (var i = 0; i < Parameters.Count; i++)
@@ -84,11 +84,11 @@ public sealed class Animator : Component
         return -1;
     }
 
-    MotionClip? FindClipByParameter()
+    MotionClip? FindClipForParameters()
     {
         if (Used == null) return null;
         foreach (var clip in Used.Clips)
-            if (clip.Number != null && numbers[FindParameter(clip.Number)] == clip.Value) return clip;
+            if (clip.Number != null && numbers[FindParameterIndex(clip.Number)] == clip.Value) return clip;
         return null;
     }
 
@@ -111,7 +111,7 @@ public sealed class Animator : Component
     {
         if (current != null || Used == null) return;
         BindParts();
-        var first = FindClipByParameter() ?? (FirstClip.Length > 0 ? FindClip(FirstClip) : null);
+        var first = FindClipForParameters() ?? (FirstClip.Length > 0 ? FindClip(FirstClip) : null);
         if (first == null) return;
         BeginClip(first);
         blended = first.Blend;
@@ -124,7 +124,7 @@ public sealed class Animator : Component
         (current, isRunning) = (null, false);
         Array.Clear(numbers);
         for (var i = 0; i < joints?.Length; i++)
-            if (joints[i].Holder is { } holder) Used!.Slots[i].Value.Write(holder, joints[i].Rest);
+            if (joints[i].Holder is { } holder) Used!.Slots[i].Value.WriteTo(holder, joints[i].Rest);
     }
 
     protected override void OnFrame()
@@ -137,8 +137,8 @@ public sealed class Animator : Component
         var isOver = time >= clip.Length;
         if (isOver) time = clip.Loops && clip.Length > 0 ? time % clip.Length : clip.Length;
         ApplyValues();
-        RaiseCalls(clip, from, isOver);
-        if (isOver && !clip.Loops && current == clip) EndClip(clip);
+        RaiseDueCalls(clip, from, isOver);
+        if (isOver && !clip.Loops && current == clip) EndClipAndStartNext(clip);
     }
 
     void BindParts()
@@ -151,7 +151,7 @@ public sealed class Animator : Component
             var (name, value) = motion.Slots[i];
             var part = name is "" or "." ? Object : Object.Find(name) ?? Object.FindDescendant(name);
             if (part == null || value.FindPropertyOwner(part) is not { } holder) continue;
-            joints[i] = new() { Holder = holder, Rest = value.Read(holder) };
+            joints[i] = new() { Holder = holder, Rest = value.ReadFrom(holder) };
         }
     }
 
@@ -165,7 +165,7 @@ public sealed class Animator : Component
     {
         BindParts();
         for (var i = 0; i < joints!.Length; i++)
-            if (joints[i].Holder is { } holder) joints[i].Before = Used!.Slots[i].Value.Read(holder);
+            if (joints[i].Holder is { } holder) joints[i].Before = Used!.Slots[i].Value.ReadFrom(holder);
         (current, time, blended, isRunning, isSettled) = (clip, 0, 0, true, false);
         if (IsScattered && clip.Loops) time = ++scattered * 0.618f % 1 * clip.Length;
     }
@@ -182,12 +182,12 @@ public sealed class Animator : Component
             if (joint.Holder is not { } holder || track == null && isSettled) continue;
             var value = Used!.Slots[i].Value;
             var wanted = track != null ? value.Combine(holder, joint.Rest, track.GetValue(time)) : joint.Rest;
-            value.Write(holder, share < 1 ? value.Interpolate(joint.Before, wanted, share) : wanted);
+            value.WriteTo(holder, share < 1 ? value.Interpolate(joint.Before, wanted, share) : wanted);
         }
         isSettled = share == 1;
     }
 
-    void RaiseCalls(MotionClip clip, float from, bool isOver)
+    void RaiseDueCalls(MotionClip clip, float from, bool isOver)
     {
         foreach (var call in clip.Calls)
         {
@@ -197,10 +197,10 @@ public sealed class Animator : Component
         }
     }
 
-    void EndClip(MotionClip clip)
+    void EndClipAndStartNext(MotionClip clip)
     {
         isRunning = false;
-        var next = clip.Next is { } name ? Used!.FindClip(name) : clip.Number == null ? FindClipByParameter() : null;
+        var next = clip.Next is { } name ? Used!.FindClip(name) : clip.Number == null ? FindClipForParameters() : null;
         if (next != null) BeginClip(next);
         Finished?.Invoke(clip.Name);
     }

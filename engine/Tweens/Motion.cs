@@ -27,6 +27,6 @@ public sealed class Motion : Asset
         return null;
     }
 
-    internal static Motion Read(string xml, string path) =>
+    internal static Motion ParseXml(string xml, string path) =>
         new(TemplateNode.Read(xml, path), static (at, message) => Log.Error($"{at.File}({at.Line}): {message}")) { Name = GetNameFromPath(path) };
 }

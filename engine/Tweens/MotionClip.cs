@@ -12,8 +12,8 @@ sealed class MotionClip
     {
         var reader = new NodeReader(node, reportError);
         Name = node.Name;
-        Loops = reader.ReadAttribute("loops", false);
-        Blend = reader.ReadAttribute("blend", 0.1f);
+        Loops = reader.ReadAttributeOrDefault("loops", false);
+        Blend = reader.ReadAttributeOrDefault("blend", 0.1f);
         Trigger = node["on"];
         Next = node["then"];
         if (node["when"] is { } when)
@@ -22,8 +22,8 @@ sealed class MotionClip
             if (space > 0 && int.TryParse(when[space..], out var value)) (Number, Value) = (when[..space].Trim(), value);
             else reader.ReportError("when", $"'{when}' is not a number's name and its value, such as 'Role 1'.");
         }
-        foreach (var child in node.Children) ReadPart(child, slots, reportError);
-        Length = reader.ReadAttribute("length", tracks.Select(static t => t?.Length ?? 0).DefaultIfEmpty().Max());
+        foreach (var child in node.Children) ReadPartOrCall(child, slots, reportError);
+        Length = reader.ReadAttributeOrDefault("length", tracks.Select(static t => t?.Length ?? 0).DefaultIfEmpty().Max());
     }
 
     public string Name { get; }
@@ -43,9 +43,9 @@ sealed class MotionClip
 
     public Track? GetTrack(int slot) => slot < tracks.Count ? tracks[slot] : null;
 
-    void ReadPart(TemplateNode node, List<MotionSlot> slots, TemplateErrorHandler reportError)
+    void ReadPartOrCall(TemplateNode node, List<MotionSlot> slots, TemplateErrorHandler reportError)
     {
-        if (node.Element == "call") Calls.Add(new(new NodeReader(node, reportError).ReadAttribute("at", 0f), node.Name, node["text"] ?? ""));
+        if (node.Element == "call") Calls.Add(new(new NodeReader(node, reportError).ReadAttributeOrDefault("at", 0f), node.Name, node["text"] ?? ""));
         else if (node.Element != "part") reportError(node, $"A clip has parts and calls, no '{node.Element}'.");
         else
             foreach (var (name, keys) in node.Attributes)
@@ -59,7 +59,7 @@ sealed class MotionClip
                 var slot = new MotionSlot(node.Name, value);
                 if (!slots.Contains(slot)) slots.Add(slot);
                 while (tracks.Count < slots.Count) tracks.Add(null);
-                try { tracks[slots.IndexOf(slot)] = Track.Read(keys, value.Type); }
+                try { tracks[slots.IndexOf(slot)] = Track.ParseTrack(keys, value.Type); }
                 catch (FormatException failure) { reportError(node, $"{name}: {failure.Message}"); }
             }
     }

@@ -18,7 +18,7 @@ sealed class MotionValue(Type type, Func<SceneObject, object?> holder, Func<obje
             { Combine = static (_, rest, key) => rest * key },
         ["turn"] = new(typeof(Vector3), static o => o, static o => ((SceneObject)o).LocalRotation.AsVector4(),
             static (o, v) => ((SceneObject)o).LocalRotation = v.AsQuaternion())
-            { Combine = CombineRotations, Interpolate = static (a, b, t) => Quaternion.Lerp(a.AsQuaternion(), b.AsQuaternion(), t).AsVector4() },
+            { Combine = AddRotation, Interpolate = static (a, b, t) => Quaternion.Lerp(a.AsQuaternion(), b.AsQuaternion(), t).AsVector4() },
         ["active"] = new(typeof(bool), static o => o, static o => new(((SceneObject)o).IsOwnActive ? 1 : 0),
             static (o, v) => ((SceneObject)o).SetActive(v.X > 0.5f)),
         ["colour"] = new(typeof(Colour), FindRendererOrGraphic, static o => GetColour(o).ToVector(), static (o, v) => SetColour(o, new(v.X, v.Y, v.Z, v.W))),
@@ -30,8 +30,8 @@ sealed class MotionValue(Type type, Func<SceneObject, object?> holder, Func<obje
     public Type Type { get; } = type;
     /// <summary>Returns the object or the component that has the property, or null if it has none.</summary>
     public object? FindPropertyOwner(SceneObject part) => holder(part);
-    public Vector4 Read(object from) => read(from);
-    public void Write(object to, Vector4 value) => write(to, value);
+    public Vector4 ReadFrom(object from) => read(from);
+    public void WriteTo(object to, Vector4 value) => write(to, value);
 
     /// <summary>
     /// Combines the original value of the property with a keyframe. The arguments are the object or component, its original value and
@@ -75,7 +75,7 @@ sealed class MotionValue(Type type, Func<SceneObject, object?> holder, Func<obje
     /// Adds a rotation to the original one. A single number (marked by W = 1) rotates widgets within the screen, and all other objects
     /// around their vertical axis.
     /// </summary>
-    static Vector4 CombineRotations(object part, Vector4 rest, Vector4 key)
+    static Vector4 AddRotation(object part, Vector4 rest, Vector4 key)
     {
         var degrees = key.W == 0 ? key.AsVector3() : ((SceneObject)part).RectTransform != null ? new(0, 0, key.X) : new Vector3(0, key.X, 0);
         return (rest.AsQuaternion() * Angles.ToRotation(degrees)).AsVector4();

@@ -14,7 +14,7 @@ sealed class Track
 
     public float Length => keys[^1].Time;
 
-    public static Track Read(string text, Type type)
+    public static Track ParseTrack(string text, Type type)
     {
         var keys = TextValue.Split(text).Select(key => ReadKey(key, type)).ToArray();
         if (keys.Length == 0) throw new FormatException("There are no keys.");

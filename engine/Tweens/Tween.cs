@@ -27,7 +27,7 @@ public abstract class Tween : IOperation
     private protected Tween(object? owner)
     {
         this.owner = owner;
-        Schedule();
+        AddToScheduled();
     }
 
     /// <summary>Whether the tween has reached its end or was killed.</summary>
@@ -39,11 +39,11 @@ public abstract class Tween : IOperation
     internal double WholeLength => Delay + Length * Loops;
 
     /// <summary>Stores the start value. Called once, before the first update.</summary>
-    private protected abstract void StoreStart();
+    private protected abstract void StoreStartValue();
     /// <summary>Applies the value at a progress from 0 (start of a loop) to 1 (its end). Easing curves may go beyond both.</summary>
     private protected abstract void ApplyProgress(float share);
     /// <summary>Restores the start value.</summary>
-    private protected abstract void RestoreStart();
+    private protected abstract void RestoreStartValue();
 
     private protected bool IsGone => over || Scheduler.IsOwnerGone(owner);
 
@@ -65,7 +65,7 @@ public abstract class Tween : IOperation
         ResetToStart();
         isPaused = false;
         since = Clock.FrameCount;
-        Schedule();
+        AddToScheduled();
     }
 
     /// <summary>
@@ -88,7 +88,7 @@ public abstract class Tween : IOperation
 
     internal void ResetToStart()
     {
-        if (begun && !IsGone) RestoreStart();
+        if (begun && !IsGone) RestoreStartValue();
         time = run = 0;
         restarts++;
         IsDone = over;
@@ -103,7 +103,7 @@ public abstract class Tween : IOperation
         if (!begun)
         {
             begun = true;
-            StoreStart();
+            StoreStartValue();
         }
         var length = Length;
         var isEnd = isLast || length <= 0 || Loops > 0 && at >= length * Loops - Tolerance;
@@ -113,7 +113,7 @@ public abstract class Tween : IOperation
             ApplyLoopProgress(1);
             if (IsGone || turn != restarts) return;
             run++;
-            if (LoopKind == Loop.Restart) RestoreStart();
+            if (LoopKind == Loop.Restart) RestoreStartValue();
         }
         run = reached;
         ApplyLoopProgress(isEnd ? 1 : (float)(at / length - run));
@@ -133,37 +133,37 @@ public abstract class Tween : IOperation
     static readonly List<Tween> scheduled = [];
     bool isScheduled;
 
-    void Schedule()
+    void AddToScheduled()
     {
         if (isScheduled) return;
         isScheduled = true;
         scheduled.Add(this);
     }
 
-    public static bool HasTweens(object target) => scheduled.Exists(tween => !tween.IsDone && tween.HasTarget(target));
+    public static bool HasUnfinishedTweens(object target) => scheduled.Exists(tween => !tween.IsDone && tween.IsForTarget(target));
 
     /// <summary>Ends all tweens of a target. For an object that includes the tweens of its components. See <see cref="Kill"/>.</summary>
-    public static void KillAll(object target, bool complete = false)
+    public static void KillAllOf(object target, bool complete = false)
     {
         for (var i = 0; i < scheduled.Count; i++) scheduled[i].KillForTarget(target, complete);
     }
 
     internal virtual void KillForTarget(object target, bool complete)
     {
-        if (HasTarget(target)) Kill(complete);
+        if (IsForTarget(target)) Kill(complete);
     }
 
-    bool HasTarget(object target) => owner == target || owner is Component part && part.Object == target;
+    bool IsForTarget(object target) => owner == target || owner is Component part && part.Object == target;
 
     /// <summary>Updates all running tweens. Tweens that are started meanwhile get their first update in the next frame.</summary>
-    internal static void RunAll()
+    internal static void UpdateAll()
     {
         var count = scheduled.Count;
         var left = 0;
         for (var i = 0; i < count; i++)
         {
             var tween = scheduled[i];
-            try { tween.AdvanceTime(); }
+            try { tween.AdvanceOneFrame(); }
             catch (Exception failure)
             {
                 tween.Kill();
@@ -175,7 +175,7 @@ public abstract class Tween : IOperation
         scheduled.RemoveRange(left, count - left);
     }
 
-    void AdvanceTime()
+    void AdvanceOneFrame()
     {
         if (IsGone) Kill();
         if (isStep || isPaused || IsDone || Intermission.IsSuspended(owner)) return;

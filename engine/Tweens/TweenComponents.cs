@@ -2,7 +2,7 @@ namespace Engine;
 
 sealed class TweenComponents : IComponentList
 {
-    public void AddAll() => ComponentTypes.Add<Animator>("animator")
+    public void AddComponentTypes() => ComponentTypes.Add<Animator>("animator")
         .With("motion", a => a.Motion, (a, v) => a.Motion = v)
         .With("clips", a => a.Own, (a, v) => a.Own = v)
         .With("plays", a => a.FirstClip, (a, v) => a.FirstClip = v)

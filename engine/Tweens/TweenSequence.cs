@@ -19,11 +19,11 @@ public sealed class TweenSequence : Tween
     public TweenSequence Then(Tween next)
     {
         latestStart = length;
-        return With(next);
+        return AddAlongside(next);
     }
 
     /// <summary>Adds a tween that starts together with the last added step.</summary>
-    public TweenSequence With(Tween beside)
+    public TweenSequence AddAlongside(Tween beside)
     {
         beside.BecomeSequenceStep();
         return Add(new(latestStart, latestStart + beside.WholeLength, beside, null));
@@ -49,7 +49,7 @@ public sealed class TweenSequence : Tween
     }
 
     private protected override double Length => length;
-    private protected override void StoreStart() { }
+    private protected override void StoreStartValue() { }
 
     private protected override void ApplyProgress(float share)
     {
@@ -73,7 +73,7 @@ public sealed class TweenSequence : Tween
         step.Tween?.Seek(Math.Clamp(to, step.Start, step.End) - step.Start);
     }
 
-    private protected override void RestoreStart()
+    private protected override void RestoreStartValue()
     {
         at = -1;
         for (var i = steps.Count - 1; i >= 0; i--) steps[i].Tween?.ResetToStart();

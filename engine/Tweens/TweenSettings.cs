@@ -11,10 +11,10 @@ public static class TweenSettings
         public T SetLoops(int times, Loop loop = Loop.Restart) { (tween.Loops, tween.LoopKind) = (times == 0 ? 1 : times, loop); return tween; }
         public T SetDelay(float seconds) { tween.Delay = seconds; return tween; }
         /// <summary>Makes the tween ignore the time scale, so that it also runs while the game is paused.</summary>
-        public T SetUnscaled() { tween.IsUnscaled = true; return tween; }
+        public T IgnoreTimeScale() { tween.IsUnscaled = true; return tween; }
         /// <summary>Keeps the tween after its end, so that <see cref="Tween.Restart"/> can run it again.</summary>
         public T SetReusable() { tween.IsKept = true; return tween; }
         /// <summary>Adds a callback that runs when the tween has reached its end.</summary>
-        public T OnComplete(Action action) { tween.Done += action; return tween; }
+        public T AddCompletionCallback(Action action) { tween.Done += action; return tween; }
     }
 }

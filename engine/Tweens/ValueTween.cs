@@ -6,7 +6,7 @@ public abstract class Tween<T> : Tween where T : struct
     private protected Tween(object? owner) : base(owner) { }
 
     /// <summary>Sets the start value and applies it immediately.</summary>
-    public abstract Tween<T> SetStart(T start);
+    public abstract Tween<T> SetAndApplyStart(T start);
     public abstract Tween<T> ChangeEnd(T end);
 }
 
@@ -22,7 +22,7 @@ sealed class ValueTween<O, T>(O owner, Func<O, T> get, Action<O, T> set, Func<T,
 
     private protected override double Length => seconds;
 
-    public override Tween<T> SetStart(T value)
+    public override Tween<T> SetAndApplyStart(T value)
     {
         start = value;
         hasStart = true;
@@ -36,12 +36,12 @@ sealed class ValueTween<O, T>(O owner, Func<O, T> get, Action<O, T> set, Func<T,
         return this;
     }
 
-    private protected override void StoreStart()
+    private protected override void StoreStartValue()
     {
         if (!hasStart) start = get(owner);
         hasStart = true;
     }
 
     private protected override void ApplyProgress(float share) => set(owner, share == 1 ? end : mix(start, end, share));
-    private protected override void RestoreStart() => set(owner, start);
+    private protected override void RestoreStartValue() => set(owner, start);
 }

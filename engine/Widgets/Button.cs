@@ -17,18 +17,18 @@ public class Button : Selectable, IPointerClick, ISubmit
     public void AddListener(Action listener, object kind)
     {
         listeners.Add(listener);
-        RecyclingList.RegisterCleanup((this, kind), () => listeners.Remove(listener));
+        RecyclingList.RegisterCellCleanup((this, kind), () => listeners.Remove(listener));
     }
 
     public void RemoveAllListeners() => listeners.Clear();
 
     /// <summary>Runs the click listeners, as a press by the player does. Does nothing while the button is disabled or not interactable.</summary>
-    public void Click()
+    public void ClickIfInteractable()
     {
         if (!IsEffectivelyEnabled || !IsInteractable) return;
         foreach (var listener in listeners.ToArray()) SafeCall.Run(listener);
     }
 
-    public virtual void OnPointerClick(PointerEvent pointer) => Click();
-    public virtual void OnSubmit() => Click();
+    public virtual void OnPointerClick(PointerEvent pointer) => ClickIfInteractable();
+    public virtual void OnSubmit() => ClickIfInteractable();
 }

@@ -91,7 +91,7 @@ public sealed class Canvas : Renderer
         Object.LocalScale = new(scale * unit);
         var eye = camera.Object;
         var aside = new Vector3((Object.RectTransform!.Pivot - new Vector2(0.5f)) * Screen.Size * unit, 0);
-        if (IsAncestorOf(eye))
+        if (IsSameOrAncestorOf(eye))
         {
             // If the camera is a descendant of its own canvas, move the camera instead: moving the canvas would move the camera with
             // it, and the two would never meet.
@@ -105,7 +105,7 @@ public sealed class Canvas : Renderer
         }
     }
 
-    bool IsAncestorOf(SceneObject target)
+    bool IsSameOrAncestorOf(SceneObject target)
     {
         for (var at = target; at != null; at = at.Parent)
             if (at == Object) return true;

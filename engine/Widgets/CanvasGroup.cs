@@ -26,6 +26,6 @@ public sealed class CanvasGroup : Component
     void NotifySelectables()
     {
         if (!IsCreated) return;
-        foreach (var selectable in Object.GetAllInDescendants<Selectable>()) selectable.OnGroupChanged();
+        foreach (var selectable in Object.GetAllInBranch<Selectable>()) selectable.OnGroupChanged();
     }
 }

@@ -53,7 +53,7 @@ static class CanvasPainter
                 if (canvas.HoldsWindows) holder = canvas;
                 if (!canvas.OverridesSorting || canvas.IsRoot) continue;
                 if (list.Camera is { } camera && (camera.Mask & 1u << target.Layer) == 0) return;
-                var order = canvas.GetDrawOrder(list).MoveToWindow(state.Window);
+                var order = canvas.GetDrawOrder(list).GetOrderInWindow(state.Window);
                 // A nested canvas on another layer isn't clipped by the masks above it. One that only has another order on the same layer still is.
                 if (order.Layer != state.Order.Layer) state.Clip = default;
                 state.Order = order;
@@ -66,21 +66,21 @@ static class CanvasPainter
             if (!parts[i].IsEffectivelyEnabled) continue;
             if (parts[i] is Graphic graphic) AddGraphic(graphic, state);
             else if (parts[i] is Mask mask) mask.ReduceClip(ref below.Clip, list.Camera);
-            else if (parts[i] is Renderer and not Canvas) AddRenderer((Renderer)parts[i], state);
+            else if (parts[i] is Renderer and not Canvas) DrawRenderer((Renderer)parts[i], state);
         }
         for (var i = 0; i < target.Children.Count; i++)
         {
             if (holder != null)
             {
                 below.Window = holder.GetWindowSortPosition(i);
-                below.Order = state.Order.MoveToWindow(below.Window);
+                below.Order = state.Order.GetOrderInWindow(below.Window);
             }
             PaintBranch(target.Children[i], below);
         }
     }
 
     /// <summary>Draws a renderer that isn't a graphic, such as a particle effect or a 3D model between the widgets.</summary>
-    static void AddRenderer(Renderer renderer, in State state)
+    static void DrawRenderer(Renderer renderer, in State state)
     {
         if (list.IsOverlay) return;
         FlushTriangles();
@@ -92,7 +92,7 @@ static class CanvasPainter
 
     static void AddGraphic(Graphic graphic, in State state)
     {
-        if (!graphic.UpdateMesh()) return;
+        if (!graphic.UpdateMeshAndCheckTriangles()) return;
         var cut = graphic.IsMaskable ? state.Clip : default;
         graphic.AdjustClip(ref cut);
         if (IsOutsideView(graphic, cut)) return;

@@ -20,15 +20,15 @@ static class ClockwiseFill
             // A sector is convex only up to a half circle. A larger one is built from the right half and the remaining sector on the left.
             if (fill > 0.5f)
             {
-                AddClipped(mesh, i, centre, Vector2.UnitX, Vector2.Zero);
-                AddClipped(mesh, i, centre, -Vector2.UnitX, passed);
+                AddClippedTriangle(mesh, i, centre, Vector2.UnitX, Vector2.Zero);
+                AddClippedTriangle(mesh, i, centre, -Vector2.UnitX, passed);
             }
-            else AddClipped(mesh, i, centre, Vector2.UnitX, passed);
+            else AddClippedTriangle(mesh, i, centre, Vector2.UnitX, passed);
         }
     }
 
     /// <summary>Clips a triangle against one or two lines through the centre, and adds the part on their positive sides to the mesh.</summary>
-    static void AddClipped(MeshBuilder mesh, int first, Vector2 centre, Vector2 side1, Vector2 side2)
+    static void AddClippedTriangle(MeshBuilder mesh, int first, Vector2 centre, Vector2 side1, Vector2 side2)
     {
         polygon.Clear();
         for (var i = 0; i < 3; i++) polygon.Add(stream[first + i]);

@@ -41,7 +41,7 @@ public sealed class DisabledLook : Component
             RestoreMaterials();
             return;
         }
-        Object.GetAllInDescendants(greyed, inactiveToo: true);
+        Object.GetAllInBranch(greyed, inactiveToo: true);
         // Keep graphics with a material of their own as they are: the grey material would replace it.
         greyed.RemoveAll(static graphic => graphic.Material != null);
         foreach (var graphic in greyed) graphic.Material = grey;

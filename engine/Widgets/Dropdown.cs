@@ -18,7 +18,7 @@ public sealed class Dropdown : Selectable, IPointerClick, ISubmit
         {
             options = value;
             Value = this.value;
-            ShowCaption();
+            UpdateCaption();
         }
     }
 
@@ -32,7 +32,7 @@ public sealed class Dropdown : Selectable, IPointerClick, ISubmit
             var wanted = options.Length == 0 ? Math.Max(0, value) : Math.Clamp(value, 0, options.Length - 1);
             if (wanted == this.value) return;
             this.value = wanted;
-            ShowCaption();
+            UpdateCaption();
             if (IsCreated) SafeCall.Run(ValueChanged, wanted);
         }
     }
@@ -51,7 +51,7 @@ public sealed class Dropdown : Selectable, IPointerClick, ISubmit
     {
         List?.SetActive(false);
         Item?.SetActive(false);
-        ShowCaption();
+        UpdateCaption();
     }
 
     protected override void OnDisabled() => Close();
@@ -65,10 +65,10 @@ public sealed class Dropdown : Selectable, IPointerClick, ISubmit
         cover = new("Cover", canvas.Object);
         cover.Add<TouchArea>().RectTransform.FillParent();
         cover.Add<Button>().Clicked += Close;
-        DrawOnTop(cover, ListOrder);
+        BringToFront(cover, ListOrder);
         for (var i = 0; i < options.Length; i++) AddItem(i, Item);
         List.SetActive(true);
-        DrawOnTop(List, ListOrder + 1);
+        BringToFront(List, ListOrder + 1);
     }
 
     void AddItem(int index, SceneObject pattern)
@@ -93,14 +93,14 @@ public sealed class Dropdown : Selectable, IPointerClick, ISubmit
         List?.SetActive(false);
     }
 
-    static void DrawOnTop(SceneObject target, int order)
+    static void BringToFront(SceneObject target, int order)
     {
         var canvas = target.GetOrAdd<Canvas>();
         (canvas.OverridesSorting, canvas.SortingLayer, canvas.SortingOrder) = (true, SortingLayers.Names[^1], order);
         target.GetOrAdd<HitTester>();
     }
 
-    void ShowCaption()
+    void UpdateCaption()
     {
         if (Caption != null) Caption.Text = value < options.Length ? options[value] : "";
     }

@@ -50,8 +50,8 @@ public sealed class EventSystem : Component
     {
         for (var i = 0; i < Input.Touches.Count && IsEffectivelyEnabled; i++) HandleTouch(Input.Touches[i]);
         if (!IsEffectivelyEnabled) return;
-        HandleMouse();
-        UpdateSelection();
+        HandleHoverAndWheel();
+        DeliverInputToSelected();
     }
 
     void HandleTouch(in Touch touch)
@@ -70,7 +70,7 @@ public sealed class EventSystem : Component
             if (touch.Phase == TouchPhase.Cancelled || Input.IsIgnored) CancelPointer(pointer);
             else
             {
-                ContinueDrag(pointer);
+                BeginOrContinueDrag(pointer);
                 if (touch.Phase == TouchPhase.Ended) ReleasePointer(pointer);
             }
         }
@@ -138,7 +138,7 @@ public sealed class EventSystem : Component
 
     // Mouse movement and wheel while no button is pressed. The mouse uses the same pointer as finger 0.
 
-    void HandleMouse()
+    void HandleHoverAndWheel()
     {
         if (!Input.HasMouse && Input.Wheel == 0) return;
         var pointer = FindPointer(0);
@@ -171,7 +171,7 @@ public sealed class EventSystem : Component
         Handlers.CallHandlers<IDragReady>(Handlers.FindNearestObjectWithHandler<IDrag>(pointer.PressedOver), pointer, static (part, p) => part.OnDragReady(p));
     }
 
-    void ContinueDrag(PointerEvent pointer)
+    void BeginOrContinueDrag(PointerEvent pointer)
     {
         if (!pointer.IsDragging) BeginDrag(pointer);
         if (pointer.IsDragging && pointer.Delta != Vector2.Zero)
@@ -207,7 +207,7 @@ public sealed class EventSystem : Component
             Handlers.CallHandlers<IPointerClick>(clickable, pointer, static (part, p) => part.OnPointerClick(p));
         if (pointer.IsDragging)
             Handlers.CallHandlers<IDrop>(Handlers.FindNearestObjectWithHandler<IDrop>(pointer.Over), pointer, static (part, p) => part.OnDrop(p));
-        ClearPress(pointer);
+        EndDragAndClearPress(pointer);
     }
 
     /// <summary>Ends a press without a click or a drop.</summary>
@@ -217,7 +217,7 @@ public sealed class EventSystem : Component
         {
             pointer.MayClick = false;
             RaisePointerUp(pointer);
-            ClearPress(pointer);
+            EndDragAndClearPress(pointer);
         }
         SetHovered(pointer, null);
     }
@@ -229,7 +229,7 @@ public sealed class EventSystem : Component
         Handlers.CallHandlersIncludingInactive<IPointerUp>(pointer.Pressed, pointer, static (part, p) => part.OnPointerUp(p));
     }
 
-    static void ClearPress(PointerEvent pointer)
+    static void EndDragAndClearPress(PointerEvent pointer)
     {
         if (pointer.IsDragging) Handlers.CallHandlersIncludingInactive<IDragEnd>(pointer.Dragged, pointer, static (part, p) => part.OnDragEnd(p));
         (pointer.IsDown, pointer.IsDragging, pointer.Pressed, pointer.Dragged) = (false, false, null, null);
@@ -258,7 +258,7 @@ public sealed class EventSystem : Component
         }
     }
 
-    void UpdateSelection()
+    void DeliverInputToSelected()
     {
         if (Selected is not { IsActive: true, IsAlive: true }) Select(null);
         if (Selected == null) return;
@@ -271,7 +271,7 @@ public sealed class EventSystem : Component
     {
         if (key == Key.Enter)
         {
-            if (CanBePressed(selected)) Handlers.CallHandlers<ISubmit>(selected, static part => part.OnSubmit());
+            if (IsVisibleAndUncovered(selected)) Handlers.CallHandlers<ISubmit>(selected, static part => part.OnSubmit());
         }
         else if (key == Key.Left) SendMove(-Vector2.UnitX);
         else if (key == Key.Right) SendMove(Vector2.UnitX);
@@ -291,6 +291,6 @@ public sealed class EventSystem : Component
     /// Returns whether the selected widget is visible and uncovered. Enter must not confirm a button that lies behind a pop-up or in a
     /// hidden window, since a finger couldn't press it either.
     /// </summary>
-    bool CanBePressed(SceneObject selected) =>
+    bool IsVisibleAndUncovered(SceneObject selected) =>
         selected.RectTransform is { } area && HitTest(area.ToScreen((area.Min + area.Max) / 2)) is { } top && IsSameOrBelow(top, selected);
 }

@@ -44,7 +44,7 @@ public abstract class Graphic : Component, IHitFilter
     }
 
     /// <summary>Returns whether the graphic receives a press at this point of its rectangle. Images may ignore presses on transparent pixels.</summary>
-    public virtual bool IsHit(Vector2 screenPoint, Camera? camera) => true;
+    public virtual bool AcceptsPressAt(Vector2 screenPoint, Camera? camera) => true;
 
     internal override void OnAttached() => _ = RectTransform;
 
@@ -64,7 +64,7 @@ public abstract class Graphic : Component, IHitFilter
     internal Vector4 Bounds { get; private set; }
 
     /// <summary>Rebuilds the mesh if necessary. Returns false if it has no triangles.</summary>
-    internal bool UpdateMesh()
+    internal bool UpdateMeshAndCheckTriangles()
     {
         var area = RectTransform;
         if (changed || builtSize != area.Size || builtPivot != area.Pivot)
@@ -82,7 +82,7 @@ public abstract class Graphic : Component, IHitFilter
     /// </summary>
     internal ReadOnlySpan<DrawVertex> GetWorldVertices(float groupAlpha)
     {
-        UpdateMesh();
+        UpdateMeshAndCheckTriangles();
         if (placeVersion == Object.PlaceVersion && alpha == groupAlpha) return placed.AsSpan(0, vertexCount);
 
         (placeVersion, alpha) = (Object.PlaceVersion, groupAlpha);
@@ -138,5 +138,5 @@ public abstract class Graphic : Component, IHitFilter
 /// <summary>A component that can make its object and all descendants ignore a press.</summary>
 public interface IHitFilter
 {
-    bool IsHit(Vector2 screenPoint, Camera? camera);
+    bool AcceptsPressAt(Vector2 screenPoint, Camera? camera);
 }

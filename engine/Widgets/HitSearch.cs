@@ -80,7 +80,7 @@ static class HitSearch
         {
             if (!parts[i].IsEffectivelyEnabled) continue;
             if (parts[i] is CanvasGroup { BlocksTouches: false }) return;
-            if (parts[i] is IHitFilter filter && !filter.IsHit(point, camera)) state.IsRefused = true;
+            if (parts[i] is IHitFilter filter && !filter.AcceptsPressAt(point, camera)) state.IsRefused = true;
             if (parts[i] is Mask && !target.RectTransform!.Contains(ray)) isCutBelow = true;
         }
         if (state.TakesPresses && !state.IsRefused)
@@ -102,6 +102,6 @@ static class HitSearch
         var canvas = state.Canvas;
         var distance = camera == null ? 0 : Vector3.Dot(canvas.Object.Position - camera.Object.Position, camera.Object.Forward);
         found.Add(new(new(target, canvas), camera == null, camera?.Depth ?? 0,
-            DrawSortKey.GetMajorKey(new DrawOrder(canvas.LayerIndex, canvas.SortingOrder).MoveToWindow(state.Window)), distance, found.Count));
+            DrawSortKey.GetMajorKey(new DrawOrder(canvas.LayerIndex, canvas.SortingOrder).GetOrderInWindow(state.Window)), distance, found.Count));
     }
 }

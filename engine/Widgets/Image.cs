@@ -44,7 +44,7 @@ public class Image : Graphic
     protected internal override Texture? Texture => sprite?.Texture;
 
     /// <summary>Resizes the widget to the sprite's original size.</summary>
-    public void SetNaturalSize()
+    public void ResizeToSprite()
     {
         if (sprite != null) RectTransform.SetSize(sprite.Size);
     }
@@ -57,23 +57,23 @@ public class Image : Graphic
         var source = SpriteSource.Create(sprite);
         var kind = Kind;
         if (kind == ImageKind.Simple) mesh.AddQuad(min, max, source.Min, source.Max, colour);
-        else if (kind == ImageKind.Tiled) ImageShapes.AddTiled(mesh, min, max, source, colour);
+        else if (kind == ImageKind.Tiled) ImageShapes.AddTiledImage(mesh, min, max, source, colour);
         else
         {
             var (x, y) = ImageShapes.CalculateStops(min, max, source, Shrink);
-            if (kind == ImageKind.Filled) CutToFill(ref x, ref y, min, max);
-            ImageShapes.AddSliced(mesh, x, y, colour);
+            if (kind == ImageKind.Filled) CutToFilledPart(ref x, ref y, min, max);
+            ImageShapes.AddSlicedImage(mesh, x, y, colour);
             if (kind == ImageKind.Filled && fillKind == FillKind.Clockwise) ClockwiseFill.CutToSector(mesh, (min + max) / 2, fill);
         }
     }
 
-    void CutToFill(ref ImageStops x, ref ImageStops y, Vector2 min, Vector2 max)
+    void CutToFilledPart(ref ImageStops x, ref ImageStops y, Vector2 min, Vector2 max)
     {
         var part = (max - min) * fill;
-        if (fillKind == FillKind.Left) x = x.CutToRange(min.X, min.X + part.X);
-        else if (fillKind == FillKind.Right) x = x.CutToRange(max.X - part.X, max.X);
-        else if (fillKind == FillKind.Bottom) y = y.CutToRange(min.Y, min.Y + part.Y);
-        else if (fillKind == FillKind.Top) y = y.CutToRange(max.Y - part.Y, max.Y);
+        if (fillKind == FillKind.Left) x = x.GetPartInRange(min.X, min.X + part.X);
+        else if (fillKind == FillKind.Right) x = x.GetPartInRange(max.X - part.X, max.X);
+        else if (fillKind == FillKind.Bottom) y = y.GetPartInRange(min.Y, min.Y + part.Y);
+        else if (fillKind == FillKind.Top) y = y.GetPartInRange(max.Y - part.Y, max.Y);
     }
 
     float Shrink => sprite == null ? 1 : SpriteSource.GetBorderScale(sprite, RectTransform.Size);
@@ -98,13 +98,13 @@ public class Image : Graphic
         }
     }
 
-    public override bool IsHit(Vector2 screenPoint, Camera? camera)
+    public override bool AcceptsPressAt(Vector2 screenPoint, Camera? camera)
     {
         if (TouchAlpha <= 0 || sprite is not { } shown || shown.Texture.Pixels.Length == 0) return true;
         var (min, max) = Rectangle;
         var place = RectTransform.FromScreen(screenPoint, camera);
         // Points outside the drawn area may belong to children that reach beyond the image. They can't be tested against its pixels, so the press is accepted.
         if (place.X < min.X || place.Y < min.Y || place.X >= max.X || place.Y >= max.Y) return true;
-        return ImageShapes.GetAlpha(place, min, max, SpriteSource.Create(shown), Kind, Shrink) >= TouchAlpha;
+        return ImageShapes.GetAlphaAt(place, min, max, SpriteSource.Create(shown), Kind, Shrink) >= TouchAlpha;
     }
 }

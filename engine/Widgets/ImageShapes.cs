@@ -11,7 +11,7 @@ static class ImageShapes
         ImageStops.Create(min.X, max.X, source.Min.X, source.Max.X, source.Size.X, source.Border.X, source.Border.Z, shrink),
         ImageStops.Create(min.Y, max.Y, source.Max.Y, source.Min.Y, source.Size.Y, source.Border.Y, source.Border.W, shrink));
 
-    public static void AddSliced(MeshBuilder mesh, in ImageStops x, in ImageStops y, uint colour)
+    public static void AddSlicedImage(MeshBuilder mesh, in ImageStops x, in ImageStops y, uint colour)
     {
         for (var row = 0; row < 3; row++)
             for (var column = 0; column < 3; column++)
@@ -22,7 +22,7 @@ static class ImageShapes
             }
     }
 
-    public static void AddTiled(MeshBuilder mesh, Vector2 min, Vector2 max, in SpriteSource source, uint colour)
+    public static void AddTiledImage(MeshBuilder mesh, Vector2 min, Vector2 max, in SpriteSource source, uint colour)
     {
         var tile = CalculateTileSize(max - min, source);
         for (var bottom = min.Y; bottom < max.Y; bottom += tile.Y)
@@ -44,15 +44,15 @@ static class ImageShapes
     }
 
     /// <summary>Returns the sprite's alpha at a point of the image, for any way of filling its rectangle.</summary>
-    public static float GetAlpha(Vector2 place, Vector2 min, Vector2 max, in SpriteSource source, ImageKind kind, float shrink)
+    public static float GetAlphaAt(Vector2 place, Vector2 min, Vector2 max, in SpriteSource source, ImageKind kind, float shrink)
     {
         if (kind == ImageKind.Tiled)
         {
             var part = (place - min) / CalculateTileSize(max - min, source);
             part -= new Vector2(MathF.Floor(part.X), MathF.Floor(part.Y));
-            return source.GetAlpha(new(float.Lerp(source.Min.X, source.Max.X, part.X), float.Lerp(source.Max.Y, source.Min.Y, part.Y)));
+            return source.GetAlphaAt(new(float.Lerp(source.Min.X, source.Max.X, part.X), float.Lerp(source.Max.Y, source.Min.Y, part.Y)));
         }
         var (x, y) = CalculateStops(min, max, kind == ImageKind.Simple ? source with { Border = default } : source, shrink);
-        return source.GetAlpha(new(x.GetUv(place.X), y.GetUv(place.Y)));
+        return source.GetAlphaAt(new(x.GetUvAt(place.X), y.GetUvAt(place.Y)));
     }
 }

@@ -23,7 +23,7 @@ struct ImageStops
         0 => (place0, uv0), 1 => (place1, uv1), 2 => (place2, uv2), _ => (place3, uv3),
     };
 
-    public readonly float GetUv(float place)
+    public readonly float GetUvAt(float place)
     {
         var at = place < place1 ? 0 : place < place2 ? 1 : 2;
         var (low, high) = (this[at], this[at + 1]);
@@ -31,7 +31,7 @@ struct ImageStops
     }
 
     /// <summary>Returns the division cut to the range between two positions.</summary>
-    public readonly ImageStops CutToRange(float from, float to)
+    public readonly ImageStops GetPartInRange(float from, float to)
     {
         var cut = this;
         MoveIntoRange(ref cut.place0, ref cut.uv0, from, to);
@@ -45,6 +45,6 @@ struct ImageStops
     {
         if (place >= from && place <= to) return;
         place = Math.Clamp(place, from, to);
-        uv = GetUv(place);
+        uv = GetUvAt(place);
     }
 }

@@ -36,7 +36,7 @@ public abstract class LayoutGroup : Component, ILayoutItem
     /// Returns the children to arrange: those that are active and not marked with <see cref="LayoutIgnore"/>. The list is shared, and
     /// valid only until the next call.
     /// </summary>
-    protected List<RectTransform> FindChildren()
+    protected List<RectTransform> GetChildrenToArrange()
     {
         children.Clear();
         foreach (var child in Object.Children)

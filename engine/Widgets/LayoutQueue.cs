@@ -31,7 +31,7 @@ static class LayoutQueue
         return false;
     }
 
-    public static void UpdateLayout()
+    public static void RunRequestedLayouts()
     {
         Canvas.FitAllToScreen();
         for (var round = 0; marked.Count > 0 && round < MostRounds; round++)
@@ -42,7 +42,7 @@ static class LayoutQueue
             foreach (var area in running)
             {
                 area.IsLayoutMarked = false;
-                if (area.IsAlive) RunLayoutItems(area.Object);
+                if (area.IsAlive) ArrangeLayoutItems(area.Object);
             }
             running.Clear();
         }
@@ -55,7 +55,7 @@ static class LayoutQueue
         return depth;
     }
 
-    static void RunLayoutItems(SceneObject target)
+    static void ArrangeLayoutItems(SceneObject target)
     {
         for (var i = 0; i < target.Components.Count; i++)
         {

@@ -18,14 +18,14 @@ public abstract class LineLayout(Vector2 along) : LayoutGroup
     {
         get
         {
-            var line = CalculateSize(FindChildren());
+            var line = CalculateContentSize(GetChildrenToArrange());
             return line + PaddingSize;
         }
     }
 
     protected override void Arrange()
     {
-        var children = FindChildren();
+        var children = GetChildrenToArrange();
         if (Stretches)
             foreach (var child in children) child.SetSize(child.Size * along + Room * across);
 
@@ -35,7 +35,7 @@ public abstract class LineLayout(Vector2 along) : LayoutGroup
             foreach (var child in children) child.SetSize(child.Size * across + share * along);
         }
 
-        var line = CalculateSize(children);
+        var line = CalculateContentSize(children);
         var at = (Room - line) * Align * along;
         if (IsDown) at += line * along;
         foreach (var child in children)
@@ -47,7 +47,7 @@ public abstract class LineLayout(Vector2 along) : LayoutGroup
         }
     }
 
-    Vector2 CalculateSize(List<RectTransform> children)
+    Vector2 CalculateContentSize(List<RectTransform> children)
     {
         var (length, breadth) = (Spacing * Math.Max(0, children.Count - 1), 0f);
         foreach (var child in children)

@@ -96,7 +96,7 @@ public sealed class MeshBuilder
     internal void CopySilhouetteTo(List<GraphicVertex> stream) => (Under.Vertices.Count > 0 ? Under : this).CopyTrianglesTo(stream);
 
     /// <summary>Adds a copy of the triangles in one colour, moved by <paramref name="shift"/>. Each vertex keeps its opacity.</summary>
-    internal void AddCopy(List<GraphicVertex> stream, Vector2 shift, Colour colour)
+    internal void AddColouredCopy(List<GraphicVertex> stream, Vector2 shift, Colour colour)
     {
         foreach (var vertex in stream)
         {

@@ -11,10 +11,10 @@ public abstract class MeshEffect : Component, IMeshEffect
 {
     public abstract void Modify(MeshBuilder mesh);
 
-    protected override void OnEnabled() => MarkChanged();
-    protected override void OnDisabled() => MarkChanged();
+    protected override void OnEnabled() => MarkGraphicChanged();
+    protected override void OnDisabled() => MarkGraphicChanged();
 
-    protected void MarkChanged()
+    protected void MarkGraphicChanged()
     {
         if (IsCreated) Get<Graphic>()?.MarkChanged();
     }

@@ -10,13 +10,13 @@ public sealed class OutlineEffect : MeshEffect
     Colour colour = new(0, 0, 0, 0.5f);
     float width = 1;
 
-    public Colour Colour { get => colour; set { colour = value; MarkChanged(); } }
-    public float Width { get => width; set { width = value; MarkChanged(); } }
+    public Colour Colour { get => colour; set { colour = value; MarkGraphicChanged(); } }
+    public float Width { get => width; set { width = value; MarkGraphicChanged(); } }
 
     public override void Modify(MeshBuilder mesh)
     {
         mesh.CopySilhouetteTo(own);
         for (var corner = 0; corner < 4; corner++)
-            mesh.Under.Under.AddCopy(own, new((corner & 1) == 0 ? -width : width, (corner & 2) == 0 ? -width : width), colour);
+            mesh.Under.Under.AddColouredCopy(own, new((corner & 1) == 0 ? -width : width, (corner & 2) == 0 ? -width : width), colour);
     }
 }

@@ -41,7 +41,7 @@ public sealed class PressLook : Component
     {
         if (watched != null) watched.StateChanged -= OnStateChanged;
         moving?.Kill();
-        MoveFace(0);
+        SinkFaceAndShadeEdge(0);
         isDown = false;
     }
 
@@ -54,11 +54,11 @@ public sealed class PressLook : Component
         isDown = now;
         if (now && sunk == 0 && Edge != null) edgeColour = Edge.Colour;
         moving?.Kill();
-        moving = Tweens.TweenValue(this, () => sunk, MoveFace, now ? 1 : 0, now ? SinkTime : RiseTime)
-            .SetEase(now ? Ease.QuadOut : Ease.BackOut).SetUnscaled();
+        moving = Tweens.TweenValue(this, () => sunk, SinkFaceAndShadeEdge, now ? 1 : 0, now ? SinkTime : RiseTime)
+            .SetEase(now ? Ease.QuadOut : Ease.BackOut).IgnoreTimeScale();
     }
 
-    void MoveFace(float share)
+    void SinkFaceAndShadeEdge(float share)
     {
         if (share == sunk) return;
         if (Face?.RectTransform is { } face) face.AnchoredPosition -= new Vector2(0, (share - sunk) * Depth);

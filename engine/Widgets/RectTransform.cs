@@ -39,7 +39,7 @@ public sealed class RectTransform : Component
             if (grow == Vector2.Zero) return;
             offsetMin -= grow * pivot;
             offsetMax += grow * (Vector2.One - pivot);
-            Recalculate();
+            RecalculateRect();
         }
     }
 
@@ -53,7 +53,7 @@ public sealed class RectTransform : Component
             if (move == Vector2.Zero) return;
             offsetMin += move;
             offsetMax += move;
-            Recalculate();
+            RecalculateRect();
         }
     }
 
@@ -73,15 +73,15 @@ public sealed class RectTransform : Component
     public void SetSize(Vector2 size) => SizeDelta = size - ParentSize * (anchorMax - anchorMin);
 
     /// <summary>Sets both anchors and both offsets at once.</summary>
-    public void SetAnchors(Vector2 anchorMin, Vector2 anchorMax, Vector2 offsetMin, Vector2 offsetMax)
+    public void SetAnchorsAndOffsets(Vector2 anchorMin, Vector2 anchorMax, Vector2 offsetMin, Vector2 offsetMax)
     {
         (this.anchorMin, this.anchorMax, this.offsetMin, this.offsetMax) = (anchorMin, anchorMax, offsetMin, offsetMax);
-        Recalculate();
+        RecalculateRect();
     }
 
     /// <summary>Makes the widget cover its parent, except for the given margins.</summary>
     public void FillParent(float left = 0, float bottom = 0, float right = 0, float top = 0) =>
-        SetAnchors(Vector2.Zero, Vector2.One, new(left, bottom), new(-right, -top));
+        SetAnchorsAndOffsets(Vector2.Zero, Vector2.One, new(left, bottom), new(-right, -top));
 
     Vector2 ParentSize => Object.Parent?.RectTransform?.Size ?? Vector2.Zero;
 
@@ -89,17 +89,17 @@ public sealed class RectTransform : Component
     {
         if (field == value) return;
         field = value;
-        Recalculate();
+        RecalculateRect();
     }
 
     internal override void OnAttached()
     {
         Object.RectTransform = this;
-        Recalculate();
+        RecalculateRect();
     }
 
     /// <summary>Updates the size and position of the widget, and then those of its children.</summary>
-    internal void Recalculate()
+    internal void RecalculateRect()
     {
         if (Object == null) return;
         var parent = Object.Parent?.RectTransform;
@@ -119,7 +119,7 @@ public sealed class RectTransform : Component
         foreach (var child in Object.Children)
             if (child.RectTransform is { } area)
             {
-                area.Recalculate();
+                area.RecalculateRect();
                 // Aspect fitters and the like derive their size from the parent, even if their anchors don't.
                 if (resized) LayoutQueue.RequestLayout(area);
             }
@@ -139,7 +139,7 @@ public sealed class RectTransform : Component
         offsetMax = offsetMin + size;
     }
 
-    internal void OnParentChanged() => Recalculate();
+    internal void OnParentChanged() => RecalculateRect();
 
     /// <summary>Requests a new layout after a child was added, removed, shown, hidden, reordered or resized.</summary>
     internal void OnChildrenChanged() => LayoutQueue.RequestLayout(this);
@@ -171,7 +171,7 @@ public sealed class RectTransform : Component
     {
         var bounds = new Vector4(float.MaxValue, float.MaxValue, float.MinValue, float.MinValue);
         for (var corner = 0; corner < 4; corner++)
-            ExtendBounds(ref bounds, ScreenSpace.FromWorld(Object.ToWorld(new(GetCorner(corner), 0)), camera));
+            ExtendBounds(ref bounds, ScreenSpace.FromWorld(Object.ToWorld(new(GetLocalCorner(corner), 0)), camera));
         return bounds;
     }
 
@@ -179,7 +179,7 @@ public sealed class RectTransform : Component
     internal float GetScreenScale(Camera? camera) => Vector2.Distance(
         ScreenSpace.FromWorld(Object.ToWorld(default), camera), ScreenSpace.FromWorld(Object.ToWorld(Vector3.UnitY), camera));
 
-    Vector2 GetCorner(int index) => new((index & 1) == 0 ? Min.X : Max.X, (index & 2) == 0 ? Min.Y : Max.Y);
+    Vector2 GetLocalCorner(int index) => new((index & 1) == 0 ? Min.X : Max.X, (index & 2) == 0 ? Min.Y : Max.Y);
 
     static void ExtendBounds(ref Vector4 bounds, Vector2 at) => bounds = new(
         MathF.Min(bounds.X, at.X), MathF.Min(bounds.Y, at.Y), MathF.Max(bounds.Z, at.X), MathF.Max(bounds.W, at.Y));

@@ -116,12 +116,12 @@ public sealed class RecyclingList : ScrollView
         for (var i = 0; i < cells.Count; i++)
             if (shown[i] < first || shown[i] > last) shown[i] = 0;
         for (var position = first; position <= last; position++)
-            if (!shown.Contains(position)) ShowRow(position, content);
+            if (!shown.Contains(position)) ShowCellAt(position, content);
         for (var i = 0; i < cells.Count; i++)
             if (shown[i] == 0) cells[i].SetActive(false);
     }
 
-    void ShowRow(int position, SceneObject content)
+    void ShowCellAt(int position, SceneObject content)
     {
         var (free, isNew) = (shown.IndexOf(0), false);
         if (free < 0)
@@ -148,7 +148,7 @@ public sealed class RecyclingList : ScrollView
     /// Registers how to remove a listener or effect that was just added to a widget. Has an effect only while a cell is being filled.
     /// <paramref name="kind"/> identifies the addition if it is made again.
     /// </summary>
-    public static void RegisterCleanup(object kind, Action undo) => currentCleanups?.Add(new(kind, undo));
+    public static void RegisterCellCleanup(object kind, Action undo) => currentCleanups?.Add(new(kind, undo));
 
     void FillCell(SceneObject target, int position, List<Cleanup> own, bool isNew)
     {
@@ -189,6 +189,6 @@ public sealed class RecyclingList : ScrollView
         var breadth = columns * (size + spacing) - spacing;
         var start = (content.Size - breadth) / 2 * across + Along * Margin;
         var at = start + (size + spacing) * (Along * (index / columns) + across * (index % columns));
-        target.SetAnchors(new(0, 1), new(0, 1), new(at.X, -at.Y - size.Y), new(at.X + size.X, -at.Y));
+        target.SetAnchorsAndOffsets(new(0, 1), new(0, 1), new(at.X, -at.Y - size.Y), new(at.X + size.X, -at.Y));
     }
 }

@@ -31,7 +31,7 @@ public sealed class ScreenCover : Component
         if (now < 1e-3f || now == scale && size == whole.Size) return;
         (scale, size) = (now, whole.Size);
         var half = size / 2 / scale;
-        Object.RectTransform!.SetAnchors(new(0.5f), new(0.5f), -half, half);
+        Object.RectTransform!.SetAnchorsAndOffsets(new(0.5f), new(0.5f), -half, half);
         Object.Position = screen.Position;
         group!.Alpha = MathF.Min(1, scale);
     }

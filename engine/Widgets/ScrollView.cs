@@ -74,7 +74,7 @@ public class ScrollView : Component, ILayoutItem, IDragReady, IDragFilter, IDrag
     void ILayoutItem.Arrange()
     {
         UpdateContentSize();
-        MoveContent(isDragged || speed != Vector2.Zero ? scrolled : ClampToRange(scrolled));
+        SetScrollOffset(isDragged || speed != Vector2.Zero ? scrolled : ClampToRange(scrolled));
     }
 
     private protected Vector2 ClampToRange(Vector2 wanted) => Vector2.Clamp(wanted, Vector2.Zero, Range);
@@ -82,10 +82,10 @@ public class ScrollView : Component, ILayoutItem, IDragReady, IDragFilter, IDrag
     private protected void ScrollAtOnce(Vector2 wanted)
     {
         StopScrolling();
-        MoveContent(wanted);
+        SetScrollOffset(wanted);
     }
 
-    void MoveContent(Vector2 wanted)
+    void SetScrollOffset(Vector2 wanted)
     {
         if (content?.RectTransform is not { } area) return;
         scrolled = new(IsHorizontal ? wanted.X : scrolled.X, IsVertical ? wanted.Y : scrolled.Y);
@@ -109,7 +109,7 @@ public class ScrollView : Component, ILayoutItem, IDragReady, IDragFilter, IDrag
         var found = new Vector2(
             IsHorizontal ? view.Min.X - content.LocalPosition.X - area.Min.X : scrolled.X,
             IsVertical ? content.LocalPosition.Y + area.Max.Y - view.Max.Y : scrolled.Y);
-        if (Vector2.DistanceSquared(found, scrolled) > 1e-3f) MoveContent(found);
+        if (Vector2.DistanceSquared(found, scrolled) > 1e-3f) SetScrollOffset(found);
     }
 
     // Dragging, slowing down and gliding. All of it uses unscaled time, because windows also scroll while the game is paused.
@@ -145,15 +145,15 @@ public class ScrollView : Component, ILayoutItem, IDragReady, IDragFilter, IDrag
     {
         StopScrolling();
         isDragged = true;
-        gripped = scrolled - ToScrollDistance(pointer.Position - pointer.Delta);
+        gripped = scrolled - ConvertToScrollPosition(pointer.Position - pointer.Delta);
     }
 
     public virtual void OnDrag(PointerEvent pointer)
     {
         var before = scrolled;
-        var wanted = gripped + ToScrollDistance(pointer.Position);
+        var wanted = gripped + ConvertToScrollPosition(pointer.Position);
         var limited = ClampToRange(wanted);
-        MoveContent(limited + SoftenOvershoot(wanted - limited));
+        SetScrollOffset(limited + SoftenOvershoot(wanted - limited));
         if (Clock.UnscaledDelta <= 0) return;
         var now = (scrolled - before) / Clock.UnscaledDelta;
         speed = Vector2.Lerp(speed, now, 0.5f);
@@ -172,7 +172,7 @@ public class ScrollView : Component, ILayoutItem, IDragReady, IDragFilter, IDrag
         ScrollSmoothly((goal ?? scrolled) + way * WheelStep);
     }
 
-    Vector2 ToScrollDistance(Vector2 screenPoint) => View.FromScreen(screenPoint) * new Vector2(-1, 1);
+    Vector2 ConvertToScrollPosition(Vector2 screenPoint) => View.FromScreen(screenPoint) * new Vector2(-1, 1);
 
     Vector2 SoftenOvershoot(Vector2 beyond)
     {
@@ -193,19 +193,19 @@ public class ScrollView : Component, ILayoutItem, IDragReady, IDragFilter, IDrag
         {
             var next = Vector2.Lerp(scrolled, end, 1 - MathF.Exp(-14 * time));
             if ((next - end).LengthSquared() < 0.25f) (next, goal) = (end, null);
-            MoveContent(next);
+            SetScrollOffset(next);
             return;
         }
         if (speed == Vector2.Zero) AdoptContentPosition();
         var limited = ClampToRange(scrolled);
         if (speed == Vector2.Zero && limited == scrolled) return;
-        MoveContent(new(
-            SlowDown(scrolled.X, limited.X, ref speed.X, time),
-            SlowDown(scrolled.Y, limited.Y, ref speed.Y, time)));
+        SetScrollOffset(new(
+            CalculateNextPosition(scrolled.X, limited.X, ref speed.X, time),
+            CalculateNextPosition(scrolled.Y, limited.Y, ref speed.Y, time)));
     }
 
     /// <summary>Moves one coordinate by one frame. Within the limits the content slows down, and beyond them it is pulled back like a spring.</summary>
-    static float SlowDown(float at, float limit, ref float speed, float time)
+    static float CalculateNextPosition(float at, float limit, ref float speed, float time)
     {
         if (at == limit)
         {

@@ -10,12 +10,12 @@ public sealed class ShadowEffect : MeshEffect
     Colour colour = new(0, 0, 0, 0.5f);
     Vector2 shift = new(1, -1);
 
-    public Colour Colour { get => colour; set { colour = value; MarkChanged(); } }
-    public Vector2 Shift { get => shift; set { shift = value; MarkChanged(); } }
+    public Colour Colour { get => colour; set { colour = value; MarkGraphicChanged(); } }
+    public Vector2 Shift { get => shift; set { shift = value; MarkGraphicChanged(); } }
 
     public override void Modify(MeshBuilder mesh)
     {
         mesh.CopySilhouetteTo(own);
-        mesh.Under.Under.AddCopy(own, shift, colour);
+        mesh.Under.Under.AddColouredCopy(own, shift, colour);
     }
 }

@@ -24,7 +24,7 @@ public sealed class Slider : Selectable, IDragReady, IDrag, IMove
 
     public event Action<float>? ValueChanged;
     /// <summary>Sets the value without raising <see cref="ValueChanged"/>.</summary>
-    public void SetSilently(float value) => SetValue(value, raisesEvent: false);
+    public void SetValueSilently(float value) => SetValue(value, raisesEvent: false);
 
     float Share => maximum > minimum ? (Value - minimum) / (maximum - minimum) : 0;
 
@@ -48,15 +48,15 @@ public sealed class Slider : Selectable, IDragReady, IDrag, IMove
         var across = Vector2.One - low;
         if (fillPart?.Get<Image>() is { Kind: ImageKind.Filled } image) image.Fill = Share;
         else if (fillPart?.RectTransform is { } fill)
-            fill.SetAnchors(fill.AnchorMin * across, fill.AnchorMax * across + low * Share, fill.OffsetMin, fill.OffsetMax);
+            fill.SetAnchorsAndOffsets(fill.AnchorMin * across, fill.AnchorMax * across + low * Share, fill.OffsetMin, fill.OffsetMax);
         if (handle?.RectTransform is { } knob)
-            knob.SetAnchors(knob.AnchorMin * across + low * Share, knob.AnchorMax * across + low * Share, knob.OffsetMin, knob.OffsetMax);
+            knob.SetAnchorsAndOffsets(knob.AnchorMin * across + low * Share, knob.AnchorMax * across + low * Share, knob.OffsetMin, knob.OffsetMax);
     }
 
     /// <summary>The rectangle along which the handle moves: the parent of the handle or the bar.</summary>
     RectTransform Rail => handle?.Parent?.RectTransform ?? fillPart?.Parent?.RectTransform ?? Object.RectTransform!;
 
-    float GetShare(Vector2 screenPoint)
+    float GetShareAt(Vector2 screenPoint)
     {
         var at = (Rail.FromScreen(screenPoint) - Rail.Min) / Vector2.Max(Rail.Size, Vector2.One);
         return isVertical ? at.Y : at.X;
@@ -67,7 +67,7 @@ public sealed class Slider : Selectable, IDragReady, IDrag, IMove
         base.OnPointerDown(pointer);
         if (!IsInteractable) return;
         // When the player grabs the handle beside its centre, keep that distance, so that the value doesn't jump.
-        grip = handle?.RectTransform is { } knob && knob.Contains(pointer.Position) ? Share - GetShare(pointer.Position) : 0;
+        grip = handle?.RectTransform is { } knob && knob.Contains(pointer.Position) ? Share - GetShareAt(pointer.Position) : 0;
         MoveToPointer(pointer);
     }
 
@@ -78,7 +78,7 @@ public sealed class Slider : Selectable, IDragReady, IDrag, IMove
         if (IsInteractable) MoveToPointer(pointer);
     }
 
-    void MoveToPointer(PointerEvent pointer) => Value = minimum + (GetShare(pointer.Position) + grip) * (maximum - minimum);
+    void MoveToPointer(PointerEvent pointer) => Value = minimum + (GetShareAt(pointer.Position) + grip) * (maximum - minimum);
 
     public void OnMove(Vector2 direction)
     {

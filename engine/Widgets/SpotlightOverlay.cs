@@ -23,18 +23,18 @@ public sealed class SpotlightOverlay : Graphic
     {
         if (Opening is not { } opening) return;
         clip.HasOutside = true;
-        clip.Outside = GetHoleOnScreen(opening);
+        clip.Outside = GetHoleScreenBounds(opening);
         clip.OutsideRadius = Radius * UnitOnScreen;
     }
 
-    public override bool IsHit(Vector2 screenPoint, Camera? camera)
+    public override bool AcceptsPressAt(Vector2 screenPoint, Camera? camera)
     {
         if (Opening is not { } opening) return true;
-        var open = GetHoleOnScreen(opening);
+        var open = GetHoleScreenBounds(opening);
         return screenPoint.X < open.X || screenPoint.Y < open.Y || screenPoint.X >= open.Z || screenPoint.Y >= open.W;
     }
 
-    Vector4 GetHoleOnScreen(RectTransform opening)
+    Vector4 GetHoleScreenBounds(RectTransform opening)
     {
         var margin = Margin * UnitOnScreen;
         return opening.GetScreenBounds(Canvas.FindCameraOf(opening.Object)) + new Vector4(-margin, -margin, margin, margin);

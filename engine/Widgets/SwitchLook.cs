@@ -37,7 +37,7 @@ public sealed class SwitchLook : Component
         if (end == wanted) return;
         wanted = end;
         moving?.Kill();
-        moving = Tweens.TweenValue(this, () => share, MoveKnob, end, Time).SetEase(Ease.BackOut).SetUnscaled();
+        moving = Tweens.TweenValue(this, () => share, MoveKnob, end, Time).SetEase(Ease.BackOut).IgnoreTimeScale();
     }
 
     void MoveKnob(float now)

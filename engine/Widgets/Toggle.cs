@@ -7,7 +7,7 @@ public sealed class Toggle : Selectable, IPointerClick, ISubmit
     ToggleGroup? group;
     SceneObject? mark, page;
 
-    public bool IsOn { get => on; set => SetOn(value, raisesEvent: true); }
+    public bool IsOn { get => on; set => SwitchIfAllowed(value, raisesEvent: true); }
 
     public ToggleGroup? Group
     {
@@ -46,7 +46,7 @@ public sealed class Toggle : Selectable, IPointerClick, ISubmit
     public event Action<bool>? ValueChanged;
 
     /// <summary>Switches the toggle without raising <see cref="ValueChanged"/>, so that a window can show a stored setting without applying it again.</summary>
-    public void SetSilently(bool on) => SetOn(on, raisesEvent: false);
+    public void SetSilently(bool on) => SwitchIfAllowed(on, raisesEvent: false);
 
     protected override void OnCreated() => group?.Add(this);
     protected override void OnDestroyed() => group?.Remove(this);
@@ -59,7 +59,7 @@ public sealed class Toggle : Selectable, IPointerClick, ISubmit
         if (IsEffectivelyEnabled && IsInteractable) IsOn = !on;
     }
 
-    void SetOn(bool value, bool raisesEvent)
+    void SwitchIfAllowed(bool value, bool raisesEvent)
     {
         if (on == value || !value && group is { } others && !others.CanTurnOff(this)) return;
         on = value;

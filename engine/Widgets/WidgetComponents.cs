@@ -2,16 +2,16 @@ namespace Engine;
 
 sealed class WidgetComponents : IComponentList
 {
-    public void AddAll()
+    public void AddComponentTypes()
     {
-        AddCanvases();
-        AddGraphics();
-        AddControls();
-        AddLists();
-        AddLayout();
+        AddCanvasTypes();
+        AddGraphicTypes();
+        AddControlTypes();
+        AddListTypes();
+        AddLayoutTypes();
     }
 
-    static void AddCanvases()
+    static void AddCanvasTypes()
     {
         ComponentTypes.Add<Canvas>("canvas")
             .With("kind", c => c.Kind, (c, v) => c.Kind = v)
@@ -32,7 +32,7 @@ sealed class WidgetComponents : IComponentList
             .With("radius", m => m.Radius, (m, v) => m.Radius = v);
     }
 
-    static void AddGraphics()
+    static void AddGraphicTypes()
     {
         ComponentTypes.AddBaseClass<Graphic>()
             .With("colour", g => g.Colour, (g, v) => g.Colour = v)
@@ -64,7 +64,7 @@ sealed class WidgetComponents : IComponentList
             .With("width", o => o.Width, (o, v) => o.Width = v);
     }
 
-    static void AddControls()
+    static void AddControlTypes()
     {
         ComponentTypes.AddBaseClass<Selectable>()
             .With("interactable", s => s.IsSelfInteractable, (s, v) => s.IsInteractable = v);
@@ -83,7 +83,7 @@ sealed class WidgetComponents : IComponentList
             .With("vertical", s => s.IsVertical, (s, v) => s.IsVertical = v)
             .With("fill-part", s => s.FillPart, (s, v) => s.FillPart = v)
             .With("handle", s => s.Handle, (s, v) => s.Handle = v)
-            .With("value", s => s.Value, (s, v) => s.SetSilently(v));
+            .With("value", s => s.Value, (s, v) => s.SetValueSilently(v));
         ComponentTypes.Add<Dropdown>("dropdown")
             .With("options", d => d.Options, (d, v) => d.Options = v)
             .With("value", d => d.Value, (d, v) => d.Value = v)
@@ -101,7 +101,7 @@ sealed class WidgetComponents : IComponentList
             .With("way", l => l.Way, (l, v) => l.Way = v);
     }
 
-    static void AddLists()
+    static void AddListTypes()
     {
         ComponentTypes.Add<ScrollView>("scroll-view")
             .With("content", s => s.Content, (s, v) => s.Content = v)
@@ -114,7 +114,7 @@ sealed class WidgetComponents : IComponentList
             .With("margin", l => l.Margin, (l, v) => l.Margin = v);
     }
 
-    static void AddLayout()
+    static void AddLayoutTypes()
     {
         ComponentTypes.AddBaseClass<LayoutGroup>()
             .With("spacing", g => g.Spacing, (g, v) => g.Spacing = v)

@@ -17,20 +17,20 @@ static class Frame
         Clock.Advance(MathF.Min(seconds, LongestFrame));
         Input.BeginFrame();
         if (!Intermission.IsOn) Scenes.LoadRequestedScenes();
-        HookList.RunStarts();
+        HookList.RunStartHooks();
         RunFixedSteps();
-        Input.DeliverKeys();
-        LayoutQueue.UpdateLayout();
+        Input.DeliverKeyPresses();
+        LayoutQueue.RunRequestedLayouts();
         EventSystem.Current?.DeliverInput();
-        HookList.RunFrames();
-        Scheduler.Run();
-        Tween.RunAll();
-        HookList.RunStarts();
-        HookList.RunLateFrames();
-        LayoutQueue.UpdateLayout();
+        HookList.RunFrameHooks();
+        Scheduler.RunDueWork();
+        Tween.UpdateAll();
+        HookList.RunStartHooks();
+        HookList.RunLateFrameHooks();
+        LayoutQueue.RunRequestedLayouts();
         SoundOutput.Update();
         draw?.Invoke();
-        Scheduler.RunEndOfFrame();
+        Scheduler.RunEndOfFrameWork();
     }
 
     static void RunFixedSteps()
@@ -39,7 +39,7 @@ static class Frame
         for (var steps = 0; fixedRest >= Clock.FixedStep && steps < MaxFixedSteps; steps++)
         {
             fixedRest -= Clock.FixedStep;
-            HookList.RunFixedSteps();
+            HookList.RunFixedStepHooks();
             Physics.Step(Clock.FixedStep);
         }
         if (fixedRest >= Clock.FixedStep) fixedRest = 0;
@@ -50,8 +50,8 @@ static class Frame
         var hasFocus = App.HasFocus && !Intermission.IsOn;
         Intermission.Reset();
         // The game saves and sends its statistics when the window loses the focus, so raise that event before the end.
-        if (hasFocus) HookList.RunFocus(false);
-        HookList.RunQuit();
+        if (hasFocus) HookList.RunFocusHooks(false);
+        HookList.RunQuitHooks();
         Preferences.Save();
         Reset();
     }

@@ -34,17 +34,17 @@ public static class Game
 
     internal static void Start(GameOptions options, Func<double>? clock)
     {
-        MainThread.CreateContext();
+        MainThread.CreateAndInstallContext();
         Clock.Reset(clock);
         App.IsQuitting = false;
         App.HasWindow = clock != null;
         App.ContentFolder = options.ContentFolder ?? App.BuiltContentFolder;
-        App.DataFolder = options.DataFolder ?? App.GetDefaultDataFolder();
+        App.DataFolder = options.DataFolder ?? App.GetChosenOrDefaultDataFolder();
         SafeFile.FinishInterruptedTransactions();
-        foreach (var list in options.Components) list.AddAll();
+        foreach (var list in options.Components) list.AddComponentTypes();
         Frame.Reset();
         foreach (var device in options.Devices) Input.AddDevice(device);
-        Assets.OpenBuiltInPackages();
+        Assets.ResetToBuiltInPackages();
         options.BeforeFirstScene?.Invoke();
         if (options.FirstScene.Length > 0) Scenes.Load(options.FirstScene);
     }

@@ -29,10 +29,10 @@ sealed class GameWindow
     /// <summary>Opens the window and runs the game until the player quits. Returns the exit code of the program.</summary>
     public static int Run(GameOptions options)
     {
-        LogFile.Open(options.DataFolder ?? App.GetDefaultDataFolder());
+        LogFile.Open(options.DataFolder ?? App.GetChosenOrDefaultDataFolder());
         LinuxSound.IncreaseBuffer();
         TextWarmUp.Start();
-        if (!WindowOpener.OpenWindow(options.Title, out var problem))
+        if (!WindowOpener.TryOpenWindow(options.Title, out var problem))
         {
             StartError.Report(problem);
             return 1;
@@ -53,9 +53,9 @@ sealed class GameWindow
 
     void RunLoop(GameOptions options)
     {
-        UpdateScale();
+        UpdateViewport();
         // Show black until the first scene is loaded: a new window may contain random pixels.
-        Clear.All(Colour.Black);
+        Clear.ClearColourAndDepth(Colour.Black);
         Raylib.SwapScreenBuffer();
         Game.Start(options, () => watch.Elapsed.TotalSeconds);
         WindowIcon.SetIcon(options.Icon);
@@ -83,16 +83,16 @@ sealed class GameWindow
 
     void DrawFrame()
     {
-        UpdateScale();
+        UpdateViewport();
         Fineness = quality.Current;
         lists.SmallSize = Fineness.SmallSize;
         GpuTexture.UploadNextTexturePart();
-        if (PrepareScene()) return;
+        if (TryContinuePreparingScene()) return;
         lists.BuildDrawLists();
         picture.Draw(lists, area, Fineness);
         GpuWork.WaitUntilDrawn();
         quality.Update(Scenes.Active, (float)(watch.Elapsed - begun).TotalMilliseconds, watch.Elapsed.TotalSeconds);
-        Screenshots.SaveRequested(area);
+        Screenshots.SaveRequestedScreenshot(area);
         Raylib.SwapScreenBuffer();
     }
 
@@ -100,7 +100,7 @@ sealed class GameWindow
     /// Uploads the textures and compiles the shaders of a new scene, spread over several frames. Returns true while it isn't ready. The
     /// window keeps showing its last image until then.
     /// </summary>
-    bool PrepareScene()
+    bool TryContinuePreparingScene()
     {
         const float longest = 0.03f;
         // Don't delay a screenshot, because the program may end after this frame.
@@ -132,9 +132,9 @@ sealed class GameWindow
         Clock.SetUtcNow(Clock.UtcNow + jump);
     }
 
-    void UpdateScale()
+    void UpdateViewport()
     {
-        area = Viewport.FitToWindow(Screen.Size, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        area = Viewport.CreateFittedToWindow(Screen.Size, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         Screen.PixelScale = (float)area.Height / Screen.Height;
     }
 
@@ -158,28 +158,28 @@ sealed class GameWindow
     void ReadEvents()
     {
         Raylib.PollInputEvents();
-        input.CollectEvents(ToScreen(Raylib.GetMousePosition()));
+        input.CollectEvents(ConvertMouseToScreen(Raylib.GetMousePosition()));
         if (Raylib.WindowShouldClose()) App.Quit();
 
         var focused = (bool)Raylib.IsWindowFocused();
         if (focused != App.HasFocus)
         {
             App.HasFocus = focused;
-            if (!focused) input.ReleaseAll();
-            HookList.RunFocus(focused);
+            if (!focused) input.ReleaseKeysAndCancelPress();
+            HookList.RunFocusHooks(focused);
         }
         var hidden = (bool)Raylib.IsWindowMinimized();
         if (hidden != hasPause)
         {
             Mixer.IsHeld = hasPause = hidden;
-            HookList.RunPause(hidden);
+            HookList.RunPauseHooks(hidden);
         }
     }
 
-    Vector2 ToScreen(Vector2 point)
+    Vector2 ConvertMouseToScreen(Vector2 point)
     {
         // On high-resolution displays, one unit of the mouse position can be several pixels.
         var sharpness = (float)Raylib.GetRenderHeight() / Raylib.GetScreenHeight();
-        return area.ToScreen(point * sharpness, Screen.Size, Raylib.GetRenderHeight());
+        return area.WindowToScreen(point * sharpness, Screen.Size, Raylib.GetRenderHeight());
     }
 }

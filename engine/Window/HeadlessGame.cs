@@ -46,14 +46,14 @@ public sealed class HeadlessGame : IDisposable
     {
         if (isHere == App.HasFocus) return;
         App.HasFocus = isHere;
-        if (!isHere) Input.ReleaseAll();
-        HookList.RunFocus(isHere);
+        if (!isHere) Input.TryReleaseAll();
+        HookList.RunFocusHooks(isHere);
     }
 
-    public void SetMinimised(bool isHidden) => HookList.RunPause(isHidden);
+    public void SetMinimised(bool isHidden) => HookList.RunPauseHooks(isHidden);
 
     /// <summary>Presses and releases a widget or an object of the world at its centre.</summary>
-    public void Tap(SceneObject target) => Tap(ScriptedInput.GetScreenCentre(target));
+    public void Tap(SceneObject target) => Tap(ScriptedInput.GetScreenPosition(target));
 
     public void Tap(Vector2 point)
     {

@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>Saves rendered frames as PNG files, without the black bars at the window's edges.</summary>
 static unsafe class Screenshots
 {
-    public static void SaveRequested(Viewport area)
+    public static void SaveRequestedScreenshot(Viewport area)
     {
         if (Game.WantedShot is not { } path) return;
         Game.WantedShot = null;

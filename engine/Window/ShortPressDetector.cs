@@ -16,7 +16,7 @@ sealed unsafe partial class ShortPressDetector : IDisposable
     ShortPressDetector(IntPtr display) => this.display = display;
 
     /// <summary>Connects to the X11 server. Returns null if there is none.</summary>
-    public static ShortPressDetector? TryOpen()
+    public static ShortPressDetector? TryConnect()
     {
         if (!OperatingSystem.IsLinux()) return null;
         try

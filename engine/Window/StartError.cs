@@ -10,11 +10,11 @@ public static partial class StartError
     public static void Report(string message)
     {
         Log.Error(message);
-        if (OperatingSystem.IsWindows() && GetConsoleWindow() == 0) MessageBox(0, message, App.ProductName, ErrorIcon);
+        if (OperatingSystem.IsWindows() && GetConsoleWindow() == 0) ShowMessageBox(0, message, App.ProductName, ErrorIcon);
     }
 
     [LibraryImport("kernel32")]
     private static partial IntPtr GetConsoleWindow();
     [LibraryImport("user32", EntryPoint = "MessageBoxW", StringMarshalling = StringMarshalling.Utf16)]
-    private static partial int MessageBox(IntPtr owner, string text, string title, uint style);
+    private static partial int ShowMessageBox(IntPtr owner, string text, string title, uint style);
 }

@@ -18,7 +18,7 @@ static unsafe class WindowIcon
             Log.Warning($"The window has no icon: '{texture}' is missing.");
             return;
         }
-        var scaled = Array.ConvertAll(sizes, size => ScaleIcon(picture, size));
+        var scaled = Array.ConvertAll(sizes, size => CreateScaledIcon(picture, size));
         var images = Array.ConvertAll(scaled, static bitmap => new Pixels
         {
             Data = (void*)bitmap.GetPixels(), Width = bitmap.Width, Height = bitmap.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
@@ -27,7 +27,7 @@ static unsafe class WindowIcon
         foreach (var bitmap in scaled) bitmap.Dispose();
     }
 
-    static SKBitmap ScaleIcon(Texture picture, int size)
+    static SKBitmap CreateScaledIcon(Texture picture, int size)
     {
         var result = new SKBitmap(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Unpremul));
         fixed (byte* pixels = picture.Pixels)

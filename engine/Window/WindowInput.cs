@@ -7,7 +7,7 @@ namespace Engine;
 sealed class WindowInput : IInputDevice, IDisposable
 {
     readonly InputReport waiting = new();
-    readonly ShortPressDetector? quickPresses = ShortPressDetector.TryOpen();
+    readonly ShortPressDetector? quickPresses = ShortPressDetector.TryConnect();
     readonly bool[] held = new bool[WindowKeys.All.Length];
     Vector2 last = new(float.NaN);
     bool pressed, mayBeQuick;
@@ -24,14 +24,14 @@ sealed class WindowInput : IInputDevice, IDisposable
             else waiting.Hover(mouse);
             last = mouse;
         }
-        CollectButton(mouse);
+        CollectMouseButton(mouse);
         if (Raylib.GetMouseWheelMove() is not 0 and var wheel) waiting.Scroll(wheel);
         CollectKeys();
         for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
             waiting.Type(char.ConvertFromUtf32(letter));
     }
 
-    void CollectButton(Vector2 mouse)
+    void CollectMouseButton(Vector2 mouse)
     {
         var down = (bool)Raylib.IsMouseButtonDown(MouseButton.Left);
         // Raylib misses very short presses. The X11 server reports every press, sometimes before Raylib does. So wait for the next call: if Raylib still
@@ -49,9 +49,9 @@ sealed class WindowInput : IInputDevice, IDisposable
         {
             var (theirs, ours) = WindowKeys.All[i];
             var down = (bool)Raylib.IsKeyDown(theirs);
-            if (down && !held[i]) waiting.KeyDown(ours);
-            else if (down && Raylib.IsKeyPressedRepeat(theirs)) waiting.KeyDown(ours, repeated: true);
-            if (!down && held[i]) waiting.KeyUp(ours);
+            if (down && !held[i]) waiting.ReportKeyDown(ours);
+            else if (down && Raylib.IsKeyPressedRepeat(theirs)) waiting.ReportKeyDown(ours, repeated: true);
+            if (!down && held[i]) waiting.ReportKeyUp(ours);
             held[i] = down;
         }
         // Raylib's key queue also contains keys that were pressed and released between two calls.
@@ -59,19 +59,19 @@ sealed class WindowInput : IInputDevice, IDisposable
         {
             var at = WindowKeys.IndexOf((KeyboardKey)key);
             if (at < 0 || held[at]) continue;
-            waiting.KeyDown(WindowKeys.All[at].Ours);
-            waiting.KeyUp(WindowKeys.All[at].Ours);
+            waiting.ReportKeyDown(WindowKeys.All[at].Ours);
+            waiting.ReportKeyUp(WindowKeys.All[at].Ours);
         }
     }
 
     /// <summary>Releases all keys and cancels the press when the window loses the focus, because it won't be notified of their release.</summary>
-    public void ReleaseAll()
+    public void ReleaseKeysAndCancelPress()
     {
-        if (pressed) waiting.Cancel(0);
+        if (pressed) waiting.CancelTouch(0);
         pressed = false;
         for (var i = 0; i < held.Length; i++)
         {
-            if (held[i]) waiting.KeyUp(WindowKeys.All[i].Ours);
+            if (held[i]) waiting.ReportKeyUp(WindowKeys.All[i].Ours);
             held[i] = false;
         }
     }

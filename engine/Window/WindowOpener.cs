@@ -5,9 +5,9 @@ namespace Engine;
 /// <summary>Opens the window with the aspect ratio of the game's screen, as large as the desktop allows.</summary>
 static class WindowOpener
 {
-    public static bool OpenWindow(string title, out string problem)
+    public static bool TryOpenWindow(string title, out string problem)
     {
-        using var desktop = Desktop.TryOpen(out problem);
+        using var desktop = Desktop.TryConnect(out problem);
         if (desktop == null) return false;
         WindowLog.ForwardMessages();
         NativeHeap.KeepFreedMemory();
@@ -20,7 +20,7 @@ static class WindowOpener
         }
 
         var (desktopWidth, desktopHeight) = (Raylib.GetMonitorWidth(0), Raylib.GetMonitorHeight(0));
-        var scale = CalculateScale(desktopWidth, desktopHeight);
+        var scale = CalculateWindowScale(desktopWidth, desktopHeight);
         var (width, height) = ((int)(Screen.Width * scale), (int)(Screen.Height * scale));
         Raylib.SetWindowSize(width, height);
         Raylib.SetWindowPosition((desktopWidth - width) / 2, (desktopHeight - height) / 2);
@@ -35,7 +35,7 @@ static class WindowOpener
     /// Returns the window's scale for a desktop. Leaves space for the task bar. Prefers a scale of exactly 1, because images are
     /// sharpest then.
     /// </summary>
-    internal static float CalculateScale(int desktopWidth, int desktopHeight)
+    internal static float CalculateWindowScale(int desktopWidth, int desktopHeight)
     {
         const float free = 0.92f, nearlyOne = 1.25f;
         if (desktopWidth <= 0 || desktopHeight <= 0) return 1;

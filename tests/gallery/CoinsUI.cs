@@ -11,7 +11,7 @@ public sealed class Coin : Component, IDragBegin, IDrag, IDragEnd
     public void OnDragBegin(PointerEvent pointer)
     {
         home = Object.RectTransform!.AnchoredPosition;
-        Object.MoveToEnd();
+        Object.MakeLastSibling();
         // Make the coin untouchable, so that the widget below it receives the drop.
         Get<Image>()!.IsTouchable = false;
         Object.TweenScale(1.2f, 0.1f);
@@ -40,7 +40,7 @@ public sealed class Chest : Component, IDrop
     public void OnDrop(PointerEvent pointer)
     {
         pointer.Dragged!.SetActive(false);
-        Count!.WriteText($"{++coins}");
+        Count!.SetFormattedText($"{++coins}");
         HomeUI.ShowMessage($"{pointer.Dragged.Name} is home");
     }
 }

@@ -54,7 +54,7 @@ public sealed class GalleryGame : IGameStart
 
 public sealed class GalleryComponents : IComponentList
 {
-    public void AddAll()
+    public void AddComponentTypes()
     {
         ComponentTypes.Add<GalleryGame>("gallery-game");
         ComponentTypes.Add<Coin>("coin");

@@ -30,7 +30,7 @@ public sealed class HomeUI : BaseUI
             var languages = GameFrameEntry.GetModule<LangModule>();
             languages.LangType = languages.LangType == ELangType.EN ? ELangType.ZH_CN : ELangType.EN;
         });
-        foreach (var tab in Get("tabs").GetAllInDescendants<Toggle>())
+        foreach (var tab in Get("tabs").GetAllInBranch<Toggle>())
             tab.AddChange((on, chosen) => { if (on) ShowMessage(chosen.Object.Name); });
     }
 

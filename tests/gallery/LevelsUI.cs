@@ -23,7 +23,7 @@ public sealed class LevelsUI : PageUI
     {
         cell.Name = $"Level {level}";
         var isOpen = level <= Reached;
-        cell.Find("Face/Text")!.Get<Label>()!.WriteText($"{level}");
+        cell.Find("Face/Text")!.Get<Label>()!.SetFormattedText($"{level}");
         cell.Find("Face/Text")!.SetActive(isOpen);
         cell.Find("Face/Lock")!.SetActive(!isOpen);
         cell.Get<Image>()!.Colour = isOpen ? Colour.FromRgb(0x1F62BE) : Colour.FromRgb(0x1B2555);

@@ -9,7 +9,7 @@ public sealed class MotionUI : PageUI
 
     protected override void Awake()
     {
-        foreach (var figure in Get("figures").GetAllInDescendants<Animator>())
+        foreach (var figure in Get("figures").GetAllInBranch<Animator>())
             // Repeat animations that don't loop after a short pause.
             figure.Finished += _ => Scheduler.RunAfter(0.8, () => figure.Play(figure.FirstClip), figure);
     }
@@ -34,7 +34,7 @@ public sealed class MotionUI : PageUI
     {
         await effect.Await();
         if (effect.instance is not { IsAlive: true } made) return;
-        if (id == Trail) made.TweenLocalPosition(new(2, 1, 0), 0.7f).SetStart(new(-2, 0, 0)).SetLoops(-1, Loop.BackAndForth);
-        else foreach (var part in made.GetAllInDescendants<Renderer>(inactiveToo: true)) part.Colour = Colour.FromRgb(0xEE4B55);
+        if (id == Trail) made.TweenLocalPosition(new(2, 1, 0), 0.7f).SetAndApplyStart(new(-2, 0, 0)).SetLoops(-1, Loop.BackAndForth);
+        else foreach (var part in made.GetAllInBranch<Renderer>(inactiveToo: true)) part.Colour = Colour.FromRgb(0xEE4B55);
     }
 }

@@ -21,7 +21,7 @@ public sealed class PagesUI : PageUI
     void Show(SceneObject cell, int pack)
     {
         cell.Name = $"Pack {pack}";
-        cell.Find("Name")!.Get<Label>()!.WriteText($"{pack}");
+        cell.Find("Name")!.Get<Label>()!.SetFormattedText($"{pack}");
         cell.Find("Buy")!.Get<Button>()!.AddClick(() => HomeUI.ShowMessage($"{HomeUI.Happened} {pack}"));
         if (pack % 3 == 2) Effects.Show(Glow, cell.Find("Gift"));
     }

@@ -9,7 +9,7 @@ public sealed class ServicesUI : PageUI
     {
         base.OpenLater();
         var code = Get<RawImage>("code");
-        SDKToolManager.Instance!.createQRcodeAsyncStatic_Override("Toy Battles 玩具战场", 240, 240, 2, path => code.Picture = Texture.OpenFile(path));
+        SDKToolManager.Instance!.createQRcodeAsyncStatic_Override("Toy Battles 玩具战场", 240, 240, 2, path => code.Picture = Texture.LoadPngFile(path));
         Get<Button>("btnFile").AddClick(() => SDKToolManager.Instance.FileSelector("", path => HomeUI.ShowMessage(Path.GetFileName(path))));
         advert = AdsManager.Instance!.ShowInformationFlow(Get<RectTransform>("advert"));
     }

@@ -12,7 +12,7 @@ public static class TestGames
     /// <summary>Packs games by the names of their folders. Returns the errors in their content.</summary>
     public static IReadOnlyList<string> Pack(params IEnumerable<string> games)
     {
-        foreach (var list in GalleryGame.Components) list.AddAll();
+        foreach (var list in GalleryGame.Components) list.AddComponentTypes();
         RowClasses.Add(typeof(UIModule).Assembly);
         var problems = new Problems();
         ContentPacker.PackContent(Path.Combine(Folder, "../../content"), App.BuiltContentFolder, problems,

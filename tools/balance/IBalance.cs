@@ -34,7 +34,7 @@ interface IBalance : IDisposable
     /// <summary>Plays the battles of a job. Called in a worker process.</summary>
     IEnumerable<Battle> PlayJob(Job job);
     /// <summary>Prints the table of results. Returns false if a target is missed.</summary>
-    bool PrintReport(Options options, IReadOnlyList<Battle> battles);
+    bool PrintReportAndCheckTargets(Options options, IReadOnlyList<Battle> battles);
 }
 
 static class Balances

@@ -36,13 +36,13 @@ sealed record Options(
                 options = options with { IsCheck = true };
                 continue;
             }
-            if (i + 1 == rest.Length || options.ApplyOption(rest[i], rest[++i], balance) is not { } next) return PrintHelp();
+            if (i + 1 == rest.Length || options.CopyWithOption(rest[i], rest[++i], balance) is not { } next) return PrintHelp();
             options = next;
         }
         return options;
     }
 
-    Options? ApplyOption(string name, string value, IBalance balance)
+    Options? CopyWithOption(string name, string value, IBalance balance)
     {
         switch (name)
         {

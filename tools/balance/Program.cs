@@ -1,6 +1,6 @@
 using Balancing;
 
-if (args is [Worker.Argument, var worker]) return Worker.RunJobs(Balances.Create(worker)!);
+if (args is [Worker.Argument, var worker]) return Worker.RunJobsFromInput(Balances.Create(worker)!);
 if (Options.Parse(args) is not { } options) return 2;
 if (!ScriptedPlayer.CheckContent()) return 1;
 var balance = Balances.Create(options.Game)!;
@@ -12,5 +12,5 @@ if (plan.Count == 0)
 }
 var battles = WorkerPool.RunJobs(options, plan);
 while (options.IsCheck && balance.PlanMoreJobs(options, battles).ToList() is { Count: > 0 } more) battles.AddRange(WorkerPool.RunJobs(options, more));
-var isReached = balance.PrintReport(options, battles);
+var isReached = balance.PrintReportAndCheckTargets(options, battles);
 return options.IsCheck && !isReached ? 1 : 0;

@@ -10,7 +10,7 @@ static class Worker
 {
     public const string Argument = "--worker";
 
-    public static int RunJobs(IBalance balance)
+    public static int RunJobsFromInput(IBalance balance)
     {
         var answers = Console.Out;
         Console.SetOut(TextWriter.Null);

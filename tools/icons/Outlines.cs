@@ -16,11 +16,11 @@ sealed class Outlines
     public Outlines(int[,] colours, int finest)
     {
         (this.colours, dots) = (colours, colours.GetLength(0));
-        while (MergeSmallPatches(finest)) { }
+        while (TryMergeSmallPatches(finest)) { }
     }
 
     /// <summary>Returns each colour with the closed outlines of its patches. Outlines of holes run in the opposite direction.</summary>
-    public IEnumerable<(int Colour, List<Vector2[]> Rings)> FindPatches() =>
+    public IEnumerable<(int Colour, List<Vector2[]> Rings)> FindPatchOutlines() =>
         FindOutlines(static (a, b) => a == b).GroupBy(static r => r.Colour).Select(static g => (g.Key, g.Select(static r => r.Ring).ToList()));
 
     /// <summary>Returns the outline of the whole figure, regardless of colours.</summary>
@@ -28,7 +28,7 @@ sealed class Outlines
 
     int GetColour(int x, int y) => x < 0 || y < 0 || x >= dots || y >= dots ? View.Clear : colours[x, y];
 
-    bool MergeSmallPatches(int finest)
+    bool TryMergeSmallPatches(int finest)
     {
         var (seen, any) = (new bool[dots, dots], false);
         var patch = new List<(int X, int Y)>();
@@ -80,7 +80,7 @@ sealed class Outlines
                     ring.Add((px, py));
                     (px, py) = (px + ways[way].X, py + ways[way].Y);
                     // Turn right or left, depending on the next two pixels on both sides of the edge.
-                    var (left, right) = GetPixelsAhead(px, py, way);
+                    var (left, right) = GetColoursAhead(px, py, way);
                     if (!alike(own, right)) way = (way + 1) % 4;
                     else if (alike(own, left)) way = (way + 3) % 4;
                 } while ((px, py, way) != (x, y, 0));
@@ -88,7 +88,7 @@ sealed class Outlines
             }
     }
 
-    (int Left, int Right) GetPixelsAhead(int x, int y, int way) => way switch
+    (int Left, int Right) GetColoursAhead(int x, int y, int way) => way switch
     {
         0 => (GetColour(x, y - 1), GetColour(x, y)),
         1 => (GetColour(x, y), GetColour(x - 1, y)),
@@ -117,7 +117,7 @@ sealed class Outlines
             var isBackwards = (arc[0].Y, arc[0].X).CompareTo((arc[^1].Y, arc[^1].X)) > 0;
             if (isBackwards) arc.Reverse();
             var few = new List<Vector2> { arc[0] };
-            SimplifyLine(arc, 0, arc.Count - 1, few);
+            AddSimplifiedLine(arc, 0, arc.Count - 1, few);
             if (isBackwards) few.Reverse();
             result.AddRange(few.Take(few.Count - 1));
         }
@@ -135,7 +135,7 @@ sealed class Outlines
         return changes > 2;
     }
 
-    static void SimplifyLine(List<Vector2> line, int from, int to, List<Vector2> result)
+    static void AddSimplifiedLine(List<Vector2> line, int from, int to, List<Vector2> result)
     {
         var (farthest, most) = (0, Tolerance);
         var way = line[to] - line[from];
@@ -148,8 +148,8 @@ sealed class Outlines
         }
         if (farthest > 0)
         {
-            SimplifyLine(line, from, farthest, result);
-            SimplifyLine(line, farthest, to, result);
+            AddSimplifiedLine(line, from, farthest, result);
+            AddSimplifiedLine(line, farthest, to, result);
         }
         else result.Add(line[to]);
     }

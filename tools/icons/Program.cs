@@ -41,12 +41,12 @@ foreach (var name in names[2..])
         Console.WriteLine($"There is no template 'Prefabs/{name}' and no solid '{name}'.");
         return 1;
     }
-    foreach (var animator in figure.GetAllInDescendants<Animator>())
+    foreach (var animator in figure.GetAllInBranch<Animator>())
         if (animator.FirstClip.Length > 0) animator.ShowFirstFrame(animator.FirstClip);
     var view = new View(Number("turn", 200), Number("down", 14), Number("size", 128), Paint("owner", "#3A8CFF"));
     var outlines = new Outlines(view.RenderModel(figure), (int)Number("finest", 10));
-    Write(Asset.GetNameFromPath(name), Drawing.WritePicture(outlines, view.Size, Paint("edge", "#232A52")));
-    if (settings.ContainsKey("lock")) Write(name + "_lock", Drawing.WriteSilhouette(outlines, view.Size, Paint("lock", "#3A4680")));
+    Write(Asset.GetNameFromPath(name), Drawing.CreatePictureSvg(outlines, view.Size, Paint("edge", "#232A52")));
+    if (settings.ContainsKey("lock")) Write(name + "_lock", Drawing.CreateSilhouetteSvg(outlines, view.Size, Paint("lock", "#3A4680")));
     figure.Destroy();
     game.Step();
 }

@@ -21,7 +21,7 @@ sealed class View(float turn, float down, float size, Colour owner)
         figure.LocalAngles = new(0, turn, 0);
         var look = Matrix4x4.CreateRotationX(-down * MathF.PI / 180);
         var faces = new List<(Vector3 A, Vector3 B, Vector3 C, int Colour)>();
-        foreach (var part in figure.GetAllInDescendants<MeshRenderer>())
+        foreach (var part in figure.GetAllInBranch<MeshRenderer>())
         {
             // Skip water, because it isn't part of the model.
             if (part.Mesh is not { } mesh || part.Material != null && part.Material.Name == "Water") continue;
@@ -34,15 +34,15 @@ sealed class View(float turn, float down, float size, Colour owner)
                 var seen = Vector3.TransformNormal(normal, look);
                 if (seen.Z < 0)
                     faces.Add((Vector3.Transform(a, look), Vector3.Transform(b, look), Vector3.Transform(c, look),
-                        LightFace(normal, -seen.Z, GetPaint(mesh.Colours[i], part.Colour))));
+                        GetLitColour(normal, -seen.Z, MixInOwnerColour(mesh.Colours[i], part.Colour))));
             }
 
             Vector3 At(int corner) => part.Object.ToWorld(mesh.Positions[corner]);
         }
-        return FillFaces(faces);
+        return RenderFaces(faces);
     }
 
-    int[,] FillFaces(List<(Vector3 A, Vector3 B, Vector3 C, int Colour)> faces)
+    int[,] RenderFaces(List<(Vector3 A, Vector3 B, Vector3 C, int Colour)> faces)
     {
         var corners = faces.SelectMany(static f => new[] { f.A, f.B, f.C }).ToArray();
         var (min, max) = (corners.Aggregate(Vector3.Min), corners.Aggregate(Vector3.Max));
@@ -75,7 +75,7 @@ sealed class View(float turn, float down, float size, Colour owner)
         Vector3 Place(Vector3 point) => new(dots / 2f + (point.X - middle.X) * scale, dots / 2f - (point.Y - middle.Y) * scale, point.Z);
     }
 
-    Vector3 GetPaint(uint colour, Colour own)
+    Vector3 MixInOwnerColour(uint colour, Colour own)
     {
         var paint = new Vector3(colour & 255, colour >> 8 & 255, colour >> 16 & 255) / 255;
         var his = own == Colour.White ? owner : own;
@@ -83,7 +83,7 @@ sealed class View(float turn, float down, float size, Colour owner)
     }
 
     /// <summary>Returns the lit colour of a face. The formula is the same as in sun.glsl, without shadows.</summary>
-    static int LightFace(Vector3 normal, float towardsEye, Vector3 paint)
+    static int GetLitColour(Vector3 normal, float towardsEye, Vector3 paint)
     {
         var t = Math.Clamp((Vector3.Dot(normal, sunDirection) + 0.05f) / 0.8f, 0, 1);
         var light = t * t * (3 - 2 * t);

@@ -25,20 +25,20 @@ sealed class Fingers(ScriptedPlayer player, IGame game, Random dice, Action<stri
 
     ScriptedInput Touch => player.Program.Touch;
 
-    public void MoveAll()
+    public void TouchAtRandom()
     {
         if (--untilLook < 0) (untilLook, targets) = (LookEvery, Hand.FindPressableTargets());
         for (var i = 0; i < Count; i++)
         {
             if (fingers[i].IsDown) ContinueTouch(fingers[i], i);
-            else if (dice.Next(i == 0 ? 12 : 20) == 0) StartTouch(fingers[i], i);
+            else if (dice.Next(i == 0 ? 12 : 20) == 0) StartRandomTouch(fingers[i], i);
         }
     }
 
-    void StartTouch(Finger finger, int number)
+    void StartRandomTouch(Finger finger, int number)
     {
-        var from = ChoosePoint(out var name);
-        PressFinger(finger, number, name, from, dice.Next(3) == 0 ? from : ChoosePoint(out _), dice.Next(5) == 0 ? dice.Next(90) : dice.Next(1, 14));
+        var from = ChooseRandomPoint(out var name);
+        PressFinger(finger, number, name, from, dice.Next(3) == 0 ? from : ChooseRandomPoint(out _), dice.Next(5) == 0 ? dice.Next(90) : dice.Next(1, 14));
         if (Count != 2 || number != 0 || fingers[1].IsDown || targets.Count < 2 || dice.Next(2) == 0) return;
         var other = targets[dice.Next(targets.Count)];
         PressFinger(fingers[1], 1, other.Name, other.Point, other.Point, finger.Frames);
@@ -56,11 +56,11 @@ sealed class Fingers(ScriptedPlayer player, IGame game, Random dice, Action<stri
         finger.At = Vector2.Lerp(finger.From, finger.To, ++finger.Frame / (float)finger.Frames);
         finger.IsDown = finger.Frame < finger.Frames;
         if (finger.IsDown) Touch.Move(finger.At, number);
-        else if (dice.Next(25) == 0) Touch.Cancel(number);
+        else if (dice.Next(25) == 0) Touch.CancelTouch(number);
         else Touch.Release(finger.At, number);
     }
 
-    Vector2 ChoosePoint(out string name)
+    Vector2 ChooseRandomPoint(out string name)
     {
         var kind = dice.Next(10);
         if (kind < 5 && targets.Count > 0)
@@ -71,7 +71,7 @@ sealed class Fingers(ScriptedPlayer player, IGame game, Random dice, Action<stri
             return target.Point;
         }
         name = "field";
-        if (kind < 8 && game.ChoosePointOnField(dice) is { } place) return place;
+        if (kind < 8 && game.ChooseRandomPointOnField(dice) is { } place) return place;
         name = "";
         return new(dice.Next(-150, (int)Screen.Width + 150), dice.Next(-150, (int)Screen.Height + 150));
     }
@@ -80,12 +80,12 @@ sealed class Fingers(ScriptedPlayer player, IGame game, Random dice, Action<stri
     {
         for (var i = 0; i < fingers.Length; i++)
             if (fingers[i].IsDown) Touch.Release(fingers[i].At, i);
-        MarkLifted();
+        MarkAllLifted();
         player.Program.Step(2);
     }
 
     /// <summary>Marks all fingers as lifted without sending a release. For cases in which the engine has already released them, such as a lost focus.</summary>
-    public void MarkLifted()
+    public void MarkAllLifted()
     {
         foreach (var finger in fingers) finger.IsDown = false;
     }

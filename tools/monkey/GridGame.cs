@@ -23,7 +23,7 @@ sealed class GridGame : IGame
     static LevelData Saved => LevelManager.Instance.saveData;
     static bool IsReady => GameStateControl.I.gameState == GameState.Ready;
 
-    public void PrepareSave(Random dice, bool isLate)
+    public void SetRandomProgress(Random dice, bool isLate)
     {
         GuideManager.Instance.guideData.guideStep = (int)GuideStep.End;
         Saved.gold = dice.Next(3) switch { 0 => 0, 1 => dice.Next(900), _ => 5_000_000 };
@@ -65,7 +65,7 @@ sealed class GridGame : IGame
         }
     }
 
-    public Vector2? ChoosePointOnField(Random dice)
+    public Vector2? ChooseRandomPointOnField(Random dice)
     {
         if (!IsReady || LevelControl.I.LevelCamera is not { IsAlive: true } camera || Field.Count == 0) return null;
         var cell = dice.Next(3) == 0 ? new(dice.Next(Rows), dice.Next(Columns)) : Field[dice.Next(Field.Count)].gridIndex;
@@ -73,7 +73,7 @@ sealed class GridGame : IGame
         return new(point.X, point.Y);
     }
 
-    public bool PlayNextStep(Hand hand)
+    public bool PlayStepAndCheckForEnd(Hand hand)
     {
         if (hasFought && (IsWindowOpen<VictoryUI>() || IsWindowOpen<FailUI>()))
         {
@@ -83,7 +83,7 @@ sealed class GridGame : IGame
         if (GameStateControl.I.gameState == GameState.Start && LevelControl.I.ActiveUpdate)
         {
             hasFought = true;
-            if (Clock.TimeScale == 0) hand.PressFirstVisible("btnContinue", "btnClose");
+            if (Clock.TimeScale == 0) hand.TryPressFirstVisible("btnContinue", "btnClose");
             hand.Player.RunSeconds(1);
         }
         // Drag a fighter as the guide's arrow shows, unless a window covers the arrow.
@@ -93,7 +93,7 @@ sealed class GridGame : IGame
             hand.DragFinger("arrow", arrow.From, arrow.To);
             hand.Player.RunSeconds(1.2f);
         }
-        else hand.PressFirstVisible(waysOn);
+        else hand.TryPressFirstVisible(waysOn);
         return false;
     }
 

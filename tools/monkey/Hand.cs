@@ -17,15 +17,15 @@ sealed class Hand(ScriptedPlayer player)
     {
         if (EventSystem.Current is not { } events) return [];
         var names = new Dictionary<SceneObject, string>();
-        foreach (var outlets in Scenes.FindAll<Outlets>())
+        foreach (var outlets in Scenes.FindAllComponents<Outlets>())
             foreach (var (name, target) in outlets.Names.Zip(outlets.Objects)) names.TryAdd(target, name);
         var found = new Dictionary<SceneObject, Target>();
-        foreach (var part in Scenes.FindAll<Component>())
+        foreach (var part in Scenes.FindAllComponents<Component>())
         {
             if (part is not IPointerClick || part is Selectable { IsInteractable: false }
                 || part.Object is not { RectTransform: not null, IsActive: true } target)
                 continue;
-            var point = ScriptedInput.GetScreenCentre(target);
+            var point = ScriptedInput.GetScreenPosition(target);
             if (point.X < 0 || point.Y < 0 || point.X >= Screen.Width || point.Y >= Screen.Height) continue;
             if ((events.HitTest(point)?.GetInAncestors<IPointerClick>() as Component)?.Object != target) continue;
             found.TryAdd(target, new(names.GetValueOrDefault(target, target.Name), point));
@@ -34,19 +34,19 @@ sealed class Hand(ScriptedPlayer player)
     }
 
     /// <summary>Presses the first of these buttons that is on the screen. Returns false if there is none.</summary>
-    public bool PressFirstVisible(params ReadOnlySpan<string> names)
+    public bool TryPressFirstVisible(params ReadOnlySpan<string> names)
     {
         var targets = FindPressableTargets();
         foreach (var name in names)
             if (targets.Find(target => target.Name == name) is { Name: not null } found)
             {
-                Press(found);
+                PressTarget(found);
                 return true;
             }
         return false;
     }
 
-    public void Press(Target target)
+    public void PressTarget(Target target)
     {
         RecordStep(target.Name);
         player.Program.Tap(target.Point);

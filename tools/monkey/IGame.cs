@@ -11,17 +11,17 @@ interface IGame
     string Folder { get; }
 
     /// <summary>Gives a new save some random progress: a level, gold, and fighters or tools.</summary>
-    void PrepareSave(Random dice, bool isLate);
+    void SetRandomProgress(Random dice, bool isLate);
 
     IEnumerable<Possession> Possessions { get; }
     /// <summary>Description of an invalid state that the game is in, or null if there is none.</summary>
     string? Fault { get; }
 
     /// <summary>Returns a random screen point in the battle that reacts to fingers, such as a tower or fighter. Returns null outside of battles.</summary>
-    Vector2? ChoosePointOnField(Random dice);
+    Vector2? ChooseRandomPointOnField(Random dice);
 
     /// <summary>Takes the next step that a sensible player would take. Returns true if a battle has ended.</summary>
-    bool PlayNextStep(Hand hand);
+    bool PlayStepAndCheckForEnd(Hand hand);
 
     /// <summary>Description of the game's state for reports: level, phase, time scale and open windows.</summary>
     string State { get; }

@@ -48,13 +48,13 @@ sealed partial class Run
 
     void Play()
     {
-        if (dice.Next(2) == 0) DisableAds();
+        if (dice.Next(2) == 0) DisableAdsAndRestart();
         player.Start(game.Folder);
         player.RunSeconds(3);
         // A quarter of the runs starts with a new save. The others get some progress first.
         if (seed % 4 > 0)
         {
-            game.PrepareSave(dice, isLate: seed % 4 > 1);
+            game.SetRandomProgress(dice, isLate: seed % 4 > 1);
             player.RestartProgram();
             player.Start(game.Folder);
             player.RunSeconds(2);
@@ -65,10 +65,10 @@ sealed partial class Run
             PlayToEndOfBattle();
         }
         player.Dispose();
-        CheckGame();
+        ReportErrorsAndFaults();
     }
 
-    void DisableAds()
+    void DisableAdsAndRestart()
     {
         var settings = Directory.CreateDirectory(Path.Combine(player.DataFolder, "SDK"));
         File.WriteAllText(Path.Combine(settings.FullName, "Settings.json"), """{"SkipsAds": true}""");
@@ -78,7 +78,7 @@ sealed partial class Run
     // Random play
 
     bool HasFocus { get; set; } = true;
-    static bool IsOnFirstScreen => Scenes.FindAll<GameCollection.ChoiceScene>().Count > 0;
+    static bool IsOnFirstScreen => Scenes.FindAllComponents<GameCollection.ChoiceScene>().Count > 0;
     bool IsInGame => ScriptedPlayer.RunningGame == game.Folder;
 
     void PlayAtRandom()
@@ -88,32 +88,32 @@ sealed partial class Run
         for (var end = played + RoundTime; played < end;)
         {
             if (App.IsQuitting) RestartGame("quit by itself");
-            if (IsOnFirstScreen && dice.Next(60) == 0) PressGameCard();
-            DisturbGame();
-            fingers.MoveAll();
+            if (IsOnFirstScreen && dice.Next(60) == 0) PressRandomGameCard();
+            DisturbGameAtRandom();
+            fingers.TouchAtRandom();
             var frame = dice.Next(40) == 0 ? 0.25f : dice.Next(3) == 0 ? 1 / 60f : FrameTime;
             player.Program.Step(1, frame);
             played += frame;
-            CheckGame();
+            ReportErrorsAndFaults();
         }
     }
 
-    void PressGameCard()
+    void PressRandomGameCard()
     {
         fingers.LiftAll();
-        var cards = Scenes.FindAll<GameCollection.MineGameEntry>();
+        var cards = Scenes.FindAllComponents<GameCollection.MineGameEntry>();
         var card = cards.Find(card => card.mineGameName == game.Folder == dice.Next(6) > 0);
         if (card == null) return;
         RecordStep("card " + card.mineGameName);
         player.Program.Tap(card.Object);
     }
 
-    void DisturbGame()
+    void DisturbGameAtRandom()
     {
         if (dice.Next(350) == 0)
         {
             RecordStep("Escape");
-            player.Program.Touch.PressKey(Key.Escape);
+            player.Program.Touch.PressAndReleaseKey(Key.Escape);
         }
         if (dice.Next(HasFocus ? 900 : 20) == 0) SetFocus(here: !HasFocus);
         if (dice.Next(2500) == 0)
@@ -141,7 +141,7 @@ sealed partial class Run
     {
         RecordStep(here ? "focus back" : "focus lost");
         HasFocus = here;
-        if (!here) fingers.MarkLifted();
+        if (!here) fingers.MarkAllLifted();
         player.Program.SetFocus(here);
     }
 
@@ -149,11 +149,11 @@ sealed partial class Run
     {
         RecordStep(why);
         var before = IsInGame ? game.Possessions.ToArray() : [];
-        fingers.MarkLifted();
+        fingers.MarkAllLifted();
         HasFocus = true;
         player.RestartProgram();
         player.Start(game.Folder);
-        ComparePossessions(before, static _ => true, "lost by a restart");
+        ReportLostPossessions(before, static _ => true, "lost by a restart");
         known = [];
     }
 
@@ -182,12 +182,12 @@ sealed partial class Run
         while (!hasEnded && Clock.UnscaledTime - start < LongestBattle)
         {
             if (App.IsQuitting) player.RestartProgram();
-            if (Intermission.IsOn) CloseSdkScreen(hand);
+            if (Intermission.IsOn) TryCloseSdkScreen(hand);
             else if (IsOnFirstScreen) player.StartGameByCard(game.Folder);
-            else if (IsInGame) hasEnded = game.PlayNextStep(hand);
+            else if (IsInGame) hasEnded = game.PlayStepAndCheckForEnd(hand);
             else if (ScriptedPlayer.RunningGame != null) GameFrameEntry.BackToGameGameMenu();
             player.RunSeconds(0.3f);
-            CheckGame();
+            ReportErrorsAndFaults();
         }
         played += Clock.UnscaledTime - start;
         if (!hasEnded)
@@ -197,16 +197,16 @@ sealed partial class Run
     }
 
     /// <summary>Closes a full screen of the SDK: a video, a purchase or a page of the publisher. Sometimes presses a random button.</summary>
-    void CloseSdkScreen(Hand hand)
+    void TryCloseSdkScreen(Hand hand)
     {
-        if (hand.PressFirstVisible("btnStay", "btnTrue") || dice.Next(10) > 0) return;
+        if (hand.TryPressFirstVisible("btnStay", "btnTrue") || dice.Next(10) > 0) return;
         var targets = Hand.FindPressableTargets();
-        if (targets.Count > 0) hand.Press(targets[dice.Next(targets.Count)]);
+        if (targets.Count > 0) hand.PressTarget(targets[dice.Next(targets.Count)]);
     }
 
     // Checks
 
-    void CheckGame()
+    void ReportErrorsAndFaults()
     {
         string[] taken;
         lock (errors)
@@ -223,11 +223,11 @@ sealed partial class Run
         // Report a fault only if it lasts for 60 frames. Some are valid for a moment, for example while a fighter's model is loaded.
         if (game.Fault is not { } fault) badFrames = 0;
         else if (++badFrames == 60) PrintFinding("fault", fault);
-        ComparePossessions(known, static one => one.Lasts, "lost");
+        ReportLostPossessions(known, static one => one.Lasts, "lost");
         known = [.. game.Possessions];
     }
 
-    void ComparePossessions(Possession[] before, Func<Possession, bool> matters, string what)
+    void ReportLostPossessions(Possession[] before, Func<Possession, bool> matters, string what)
     {
         if (before.Length == 0 || !IsInGame) return;
         foreach (var (old, now) in before.Zip(game.Possessions))
@@ -251,10 +251,10 @@ sealed partial class Run
     /// <summary>Prints a finding with the steps before it. Findings that differ only in their numbers are printed once.</summary>
     void PrintFinding(string kind, string text)
     {
-        if (!printed.Add(kind + GetDigitPattern().Replace(string.Concat(text.Split('\n').Take(2)), "#"))) return;
+        if (!printed.Add(kind + GetNumberPattern().Replace(string.Concat(text.Split('\n').Take(2)), "#"))) return;
         output.WriteLine($"{Mark}{kind}, seed {seed}, {State}\n{text}\nsteps: {string.Join("; ", steps)}\n");
     }
 
     [GeneratedRegex(@"\d+")]
-    private static partial Regex GetDigitPattern();
+    private static partial Regex GetNumberPattern();
 }

@@ -30,7 +30,7 @@ sealed class StarGame : IGame
     static LevelControl Level => LevelControl.I;
     static List<StarEntity> Towers => Level.StarEntityList.FindAll(static tower => tower.IsActive);
 
-    public void PrepareSave(Random dice, bool isLate)
+    public void SetRandomProgress(Random dice, bool isLate)
     {
         var level = Saved.LevelID = isLate ? dice.Next(6, 75) : dice.Next(1, 16);
         Saved.goldNum = dice.Next(3) switch { 0 => 0, 1 => dice.Next(600), _ => 50000 };
@@ -60,13 +60,14 @@ sealed class StarGame : IGame
 
     static bool IsInBattle => Level.PlaySate is PlayStateEnum.Running or PlayStateEnum.PreRunning;
 
-    public Vector2? ChoosePointOnField(Random dice) => IsInBattle && Towers is { Count: > 0 } towers ? GetBodyPoint(towers[dice.Next(towers.Count)]) : null;
+    public Vector2? ChooseRandomPointOnField(Random dice) =>
+        IsInBattle && Towers is { Count: > 0 } towers ? GetTowerScreenPoint(towers[dice.Next(towers.Count)]) : null;
 
     /// <summary>Returns a screen point on the tower's walls, because another tower can cover its base.</summary>
-    static Vector2 GetBodyPoint(StarEntity tower) => ToPoint(GameControl.I.GameCamera!.WorldToScreen(tower.StartPos + Vector3.UnitY * 0.26f));
-    static Vector2 ToPoint(Vector3 onScreen) => new(onScreen.X, onScreen.Y);
+    static Vector2 GetTowerScreenPoint(StarEntity tower) => RemoveDepth(GameControl.I.GameCamera!.WorldToScreen(tower.StartPos + Vector3.UnitY * 0.26f));
+    static Vector2 RemoveDepth(Vector3 onScreen) => new(onScreen.X, onScreen.Y);
 
-    public bool PlayNextStep(Hand hand)
+    public bool PlayStepAndCheckForEnd(Hand hand)
     {
         if (leader != null && Level.PlaySate is PlayStateEnum.Victory or PlayStateEnum.Defeat)
         {
@@ -76,15 +77,16 @@ sealed class StarGame : IGame
         var isPaused = GameModule.UI.GetUI<Proj_peloPauseUI>() != null;
         if (!isPaused && Level.PlaySate == PlayStateEnum.PreRunning)
         {
-            PlaceHero(hand);
-            hand.PressFirstVisible("OKBtn", "btnNextStep");
+            DragHeroToTower(hand);
+            hand.TryPressFirstVisible("OKBtn", "btnNextStep");
             return false;
         }
-        if (!isPaused && FollowGuide(hand)) return false;
+        if (!isPaused && TryFollowGuide(hand)) return false;
         if (isPaused || Level.PlaySate != PlayStateEnum.Running)
         {
             // Press btn_again only after a defeat, because a button with the same name restarts a running battle.
-            if (!PressLessonButton(hand) && (Level.PlaySate != PlayStateEnum.Defeat || !hand.PressFirstVisible("btn_again"))) hand.PressFirstVisible(waysOn);
+            if (!TryPressLessonButton(hand) && (Level.PlaySate != PlayStateEnum.Defeat || !hand.TryPressFirstVisible("btn_again")))
+                hand.TryPressFirstVisible(waysOn);
             return false;
         }
         if (leader == null || Clock.UnscaledTime > untilTools)
@@ -92,33 +94,33 @@ sealed class StarGame : IGame
             leader = new(hand.Player, new(1.5f, static style => new PlanningStrategy(style.Pause, blur: 4)) { HasTools = leader != null });
             untilTools = Clock.UnscaledTime + Standstill;
         }
-        for (var seconds = 0f; seconds < 1 && Level.PlaySate == PlayStateEnum.Running && !Intermission.IsOn;) seconds += leader.PlayNextStep();
+        for (var seconds = 0f; seconds < 1 && Level.PlaySate == PlayStateEnum.Running && !Intermission.IsOn;) seconds += leader.PlayStepAndGetDuration();
         return false;
     }
 
     /// <summary>Presses the button that a lesson on the home page highlights, through the hole in its overlay. Returns false if there is no lesson.</summary>
-    static bool PressLessonButton(Hand hand)
+    static bool TryPressLessonButton(Hand hand)
     {
         if (GameModule.UI.GetUI<GuideMaskUI>()?.gameObject?.Get<Outlets>()?.Find("hole") is not { IsActive: true } hole) return false;
-        hand.Press(new("hole", ScriptedInput.GetScreenCentre(hole)));
+        hand.PressTarget(new("hole", ScriptedInput.GetScreenPosition(hole)));
         return true;
     }
 
-    static void PlaceHero(Hand hand)
+    static void DragHeroToTower(Hand hand)
     {
         var list = GameModule.UI.GetUI<Proj_peloPlayUI>()?.gameObject?.Get<Outlets>()?.Find("scvHerosContent");
         if (list?.Children.FirstOrDefault(static card => card.IsActive) is not { } card || HeroControl.I.playerCampTowers is not [var tower, ..]) return;
-        hand.DragFinger("hero", ScriptedInput.GetScreenCentre(card), GetBodyPoint(tower));
+        hand.DragFinger("hero", ScriptedInput.GetScreenPosition(card), GetTowerScreenPoint(tower));
     }
 
     /// <summary>Repeats the press or drag that the guide's animated finger shows. Returns false if there is no guide.</summary>
-    static bool FollowGuide(Hand hand)
+    static bool TryFollowGuide(Hand hand)
     {
         if (GameModule.UI.GetUI<Proj_peloGuideUI>() is not { IsReady: true } guide || guide.gameObject.Get<Outlets>() is not { } outlets) return false;
         if (outlets.Find("guideHand") is not { IsActive: true } finger || outlets.Find("trail") is not { } trail) return false;
         if (!trail.IsActive)
         {
-            hand.Press(new("guide", OnScreen(finger)));
+            hand.PressTarget(new("guide", OnScreen(finger)));
             return true;
         }
         var (from, to) = (OnScreen(trail), OnScreen(finger));
@@ -130,7 +132,7 @@ sealed class StarGame : IGame
         hand.DragFinger("guide", from, to);
         return true;
 
-        static Vector2 OnScreen(SceneObject target) => ToPoint(GameModule.UI.UICamera.WorldToScreen(target.Position));
+        static Vector2 OnScreen(SceneObject target) => RemoveDepth(GameModule.UI.UICamera.WorldToScreen(target.Position));
     }
 
     public string State =>

@@ -21,7 +21,7 @@ sealed class AssetIndex
                 {
                     foreach (var (type, path) in package.Folder.Maker.GetAssets(package, source)) assets.Add(new(type, path, package, source));
                 });
-        Tables = [.. packages.Where(static package => package.Folder.Maker is TableMaker).SelectMany(Table.FindAll)];
+        Tables = [.. packages.Where(static package => package.Folder.Maker is TableMaker).SelectMany(Table.FindInPackage)];
         byName = assets.ToLookup(static a => Asset.GetNameFromPath(a.Path));
         foreach (var same in assets.GroupBy(static a => (a.Type, a.Path)).Where(static g => g.Count() > 1))
             problems.Add(same.Last().Source.FullPath, 1, $"Another file has a {same.Key.Type.Name.ToLowerInvariant()} '{same.Key.Path}' too.");
@@ -36,7 +36,7 @@ sealed class AssetIndex
     /// </summary>
     public KnownAsset? Find(Type type, string name, Action<string> complain)
     {
-        var found = byName[Asset.GetNameFromPath(name)].Where(a => type.IsAssignableFrom(a.Type) && PackageEntry.HasName(a.Path, name)).ToArray();
+        var found = byName[Asset.GetNameFromPath(name)].Where(a => type.IsAssignableFrom(a.Type) && PackageEntry.MatchesName(a.Path, name)).ToArray();
         if (found.Length == 0 && start != null) return start.Find(type, name, complain);
         var what = type.Name.ToLowerInvariant();
         if (found.Length == 0) complain($"There is no {what} '{name}'.");

@@ -18,11 +18,11 @@ static class ContentPacker
         foreach (var scope in games.Prepend(start)) scope.CheckPackages(problems);
         if (problems.Any) return 0;
 
-        var made = WritePackages(start, Path.Combine(output, Start), problems);
+        var made = UpdatePackages(start, Path.Combine(output, Start), problems);
         foreach (var game in games)
         {
             var folder = Path.Combine(output, App.ContentPlatform.ToString(), game.Name);
-            made += WritePackages(game, folder, problems);
+            made += UpdatePackages(game, folder, problems);
             if (!problems.Any) GameFiles.WriteLists(game, folder);
         }
         // JSON files directly in the content folder aren't packed, because the program reads them as plain files.
@@ -31,7 +31,7 @@ static class ContentPacker
         return made;
     }
 
-    static int WritePackages(Scope scope, string folder, Problems problems)
+    static int UpdatePackages(Scope scope, string folder, Problems problems)
     {
         var made = 0;
         Parallel.ForEach(scope.Packages, package =>

@@ -10,7 +10,7 @@ static class GameComponents
         var places = needed.ToLookup(static file => Path.GetFileNameWithoutExtension(file));
         AssemblyLoadContext.Default.Resolving += (context, name) => places[name.Name!].FirstOrDefault() is { } file ? context.LoadFromAssemblyPath(file) : null;
         var game = AssemblyLoadContext.Default.LoadFromAssemblyPath(Path.GetFullPath(assembly));
-        foreach (var list in ComponentListAttribute.CreateLists(game)) list.AddAll();
+        foreach (var list in ComponentListAttribute.CreateLists(game)) list.AddComponentTypes();
         RowClasses.Add(game);
     }
 }

@@ -24,8 +24,8 @@ static class GameFiles
     {
         var needs = new SortedDictionary<string, string[]>(StringComparer.Ordinal);
         foreach (var package in game.Packages)
-            if (package.Dependencies.Select(GetListName).ToArray() is { Length: > 0 } names) needs[GetListName(package)] = names;
-        var json = PackageManifest.Write(needs);
+            if (package.Dependencies.Select(GetNameInList).ToArray() is { Length: > 0 } names) needs[GetNameInList(package)] = names;
+        var json = PackageManifest.EncodeAsJson(needs);
         var path = Path.Combine(folder, DependencyFile);
         using (var file = new PackageFile(path, Convert.ToHexStringLower(SHA256.HashData(json))))
         {
@@ -33,13 +33,13 @@ static class GameFiles
             file.Save();
         }
 
-        var lines = game.Packages.Select(package => CreateListLine(folder, GetListName(package), package.FileName))
+        var lines = game.Packages.Select(package => CreateListLine(folder, GetNameInList(package), package.FileName))
             .Append(CreateListLine(folder, game.Name, DependencyFile));
         var text = $"{Version}|{game.Name}\n{string.Join('\n', lines)}\n";
         File.WriteAllBytes(Path.Combine(folder, List), XXTEAHelper.Encrypt(Encoding.UTF8.GetBytes(text), GameConst.FrameworkKey));
     }
 
-    static string GetListName(Package package) => package.RequestName + Ending;
+    static string GetNameInList(Package package) => package.RequestName + Ending;
 
     static string CreateListLine(string folder, string name, string file)
     {
@@ -48,7 +48,7 @@ static class GameFiles
     }
 
     /// <summary>Returns the package files of a packed game. The keys are the names under which the framework requests them.</summary>
-    public static SortedDictionary<string, string> ReadList(string folder)
+    public static SortedDictionary<string, string> ReadPackageFiles(string folder)
     {
         var files = new SortedDictionary<string, string>(StringComparer.Ordinal);
         var list = Encoding.UTF8.GetString(XXTEAHelper.Decrypt(File.ReadAllBytes(Path.Combine(folder, List)), GameConst.FrameworkKey));
@@ -57,8 +57,8 @@ static class GameFiles
         return files;
     }
 
-    /// <summary>Returns a function that returns the dependencies of a package. Packages have the same names as in <see cref="ReadList"/>.</summary>
-    public static Func<string, IEnumerable<string>> ReadDependencies(string folder)
+    /// <summary>Returns a function that returns the dependencies of a package. Packages have the same names as in <see cref="ReadPackageFiles"/>.</summary>
+    public static Func<string, IEnumerable<string>> CreateDependencyLookup(string folder)
     {
         using var zip = ZipFile.OpenRead(Path.Combine(folder, DependencyFile));
         using var entry = zip.Entries[0].Open();

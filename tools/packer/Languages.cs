@@ -5,7 +5,7 @@ namespace Packer;
 /// <summary>Checks the tables of texts: each text must exist in all supported languages, with the same placeholders.</summary>
 static partial class Languages
 {
-    public static void CheckTexts(Table table, Problems problems)
+    public static void CheckTranslations(Table table, Problems problems)
     {
         (string, string)? carried = table.Name switch { "LanguageConfig" => ("zh_cn", "en"), "GFLanguageConfig" => ("ZH_CN", "EN"), _ => null };
         if (carried is not var (chinese, english)) return;

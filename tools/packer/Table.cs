@@ -23,7 +23,7 @@ sealed class Table
     public IReadOnlyList<Type> Classes { get; }
 
     /// <summary>Returns the tables in a package.</summary>
-    public static IEnumerable<Table> FindAll(Package package) =>
+    public static IEnumerable<Table> FindInPackage(Package package) =>
         package.Sources.GroupBy(source => (Path: GetTablePath(package, source), source.Extension))
             .Select(files => new Table(package.Game, files.Key.Path, [.. files]));
 
@@ -57,7 +57,7 @@ sealed class Table
     }
 
     /// <summary>Returns the JSON text that is packed for the game: all files of the table, merged into one.</summary>
-    public string ReadText()
+    public string ReadMergedText()
     {
         if (Files.Count == 1) return Files[0].ReadText();
         var rows = $"[\n{string.Join(",\n", ReadRows().Select(static row => row.Json))}\n]";

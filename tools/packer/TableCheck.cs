@@ -20,7 +20,7 @@ sealed class TableCheck(Table table, AssetIndex index, Problems problems)
         foreach (var row in table.ReadRows())
         {
             if (table.Classes.Count > 0 && CheckValue(row, table.Classes))
-                foreach (var type in table.Classes) CheckCalculatedNames(row, type);
+                foreach (var type in table.Classes) CheckCalculatedReferences(row, type);
             if (table.GetKey(row) is { } key && !keys.TryAdd(key, row))
                 ReportError(row, $"The table '{table.Name}' already has a row '{key}' in {Path.GetFileName(keys[key].File)}({keys[key].Line}).");
         }
@@ -42,7 +42,7 @@ sealed class TableCheck(Table table, AssetIndex index, Problems problems)
             fits &= columns.Length > 0;
             foreach (var column in columns)
                 if (!CheckValue(value, column.PropertyType, name)) fits = false;
-                else if (GetNamesAttribute(column.AttributeProvider) is { } names) CheckNames(value, names);
+                else if (GetNamesAttribute(column.AttributeProvider) is { } names) CheckReferences(value, names);
         }
         return fits;
     }
@@ -83,14 +83,14 @@ sealed class TableCheck(Table table, AssetIndex index, Problems problems)
     static NamesAttribute? GetNamesAttribute(ICustomAttributeProvider? member) =>
         member?.GetCustomAttributes(typeof(NamesAttribute), true) is [NamesAttribute names] ? names : null;
 
-    void CheckNames(JsonCell value, NamesAttribute names)
+    void CheckReferences(JsonCell value, NamesAttribute names)
     {
-        foreach (var item in value.Items) CheckNames(item, names);
-        if (value.Kind is JsonTokenType.String or JsonTokenType.Number) CheckName(value, value.Text, names);
+        foreach (var item in value.Items) CheckReferences(item, names);
+        if (value.Kind is JsonTokenType.String or JsonTokenType.Number) CheckReference(value, value.Text, names);
     }
 
     /// <summary>Checks names that are calculated from several columns by read-only properties of the row's class.</summary>
-    void CheckCalculatedNames(JsonCell row, Type type)
+    void CheckCalculatedReferences(JsonCell row, Type type)
     {
         var record = JsonSerializer.Deserialize(row.Json, type, PlainJson.Options);
         for (var at = type; at != null; at = at.BaseType)
@@ -99,7 +99,7 @@ sealed class TableCheck(Table table, AssetIndex index, Problems problems)
                     try
                     {
                         var value = property.GetValue(record);
-                        foreach (var name in value is IEnumerable several and not string ? several : new[] { value }) CheckName(row, $"{name}", names);
+                        foreach (var name in value is IEnumerable several and not string ? several : new[] { value }) CheckReference(row, $"{name}", names);
                     }
                     catch (Exception failure) when (failure is TargetInvocationException or FormatException or IndexOutOfRangeException)
                     {
@@ -107,7 +107,7 @@ sealed class TableCheck(Table table, AssetIndex index, Problems problems)
                     }
     }
 
-    void CheckName(JsonCell at, string name, NamesAttribute names)
+    void CheckReference(JsonCell at, string name, NamesAttribute names)
     {
         if (name.Length == 0 || double.TryParse(name, CultureInfo.InvariantCulture, out var number) && number <= 0) return;
         if (!typeof(Asset).IsAssignableFrom(names.What))

@@ -20,14 +20,14 @@ sealed class Photographer(IBattle battle, string path) : IInputDevice
 
     public void Poll(InputReport report)
     {
-        if (hasBegun || Scenes.FindAll<GameCollection.ChoiceScene>().Count == 0) return;
+        if (hasBegun || Scenes.FindAllComponents<GameCollection.ChoiceScene>().Count == 0) return;
         hasBegun = true;
         var host = new SceneObject(nameof(Photographer));
         host.KeepAcrossScenes();
-        Routine.Start(PlayBattle(), host);
+        Routine.Start(PlayAndTakeScreenshot(), host);
     }
 
-    IEnumerator PlayBattle()
+    IEnumerator PlayAndTakeScreenshot()
     {
         GameFrameEntry.StartGame(battle.Game, Scenes.Active.Name);
         while (!GameStartEntry.EnterGame) yield return null;

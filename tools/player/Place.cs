@@ -39,11 +39,12 @@ public readonly struct Place
         {
             if (path != null) found = WidgetSearch.Find(path);
             if (found is not { IsAlive: true }) return "isn't there";
-            if (FindHiddenAncestor(found) is { } hider) return hider == found ? "is hidden" : $"is hidden because '{WidgetSearch.GetPath(hider)}' is hidden";
+            if (FindOutermostHiddenObject(found) is { } hider)
+                return hider == found ? "is hidden" : $"is hidden because '{WidgetSearch.GetPath(hider)}' is hidden";
             if (WidgetSearch.FindWindow(found) is { IsReady: false } window) return $"is in {window.GetType().Name}, which is still opening or already closing";
         }
         if (found?.RectTransform == null && Camera.Main == null) return "can't be seen: there is no camera";
-        point = world is { } place ? ToScreen(place) : ScriptedInput.GetScreenCentre(found!);
+        point = world is { } place ? ConvertToScreenPoint(place) : ScriptedInput.GetScreenPosition(found!);
         return point.X < 0 || point.Y < 0 || point.X >= Screen.Width || point.Y >= Screen.Height ? $"is outside of the screen, at {point}" : null;
     }
 
@@ -56,13 +57,13 @@ public readonly struct Place
         return found?.RectTransform == null ? GetReasonPositionCovered(top) : GetReasonWidgetCovered(found, top);
     }
 
-    static Vector2 ToScreen(Vector3 place)
+    static Vector2 ConvertToScreenPoint(Vector3 place)
     {
         var point = Camera.Main!.WorldToScreen(place);
         return new(point.X, point.Y);
     }
 
-    static SceneObject? FindHiddenAncestor(SceneObject target)
+    static SceneObject? FindOutermostHiddenObject(SceneObject target)
     {
         SceneObject? hider = null;
         for (var at = target; at != null; at = at.Parent)

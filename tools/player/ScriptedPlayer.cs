@@ -51,23 +51,24 @@ public sealed class ScriptedPlayer : IDisposable
     public void StartGameByCard(string game)
     {
         WaitForFirstScreen();
-        var card = Scenes.FindAll<GameCollection.MineGameEntry>().Find(card => card.mineGameName == game) ?? throw CreateFailure($"'{game}' has no card.");
+        var card = Scenes.FindAllComponents<GameCollection.MineGameEntry>()
+            .Find(card => card.mineGameName == game) ?? throw CreateFailure($"'{game}' has no card.");
         Tap(card);
         WaitUntilGameRuns(game);
     }
 
-    void WaitForFirstScreen() => WaitUntil(static () => Scenes.FindAll<GameCollection.ChoiceScene>().Count > 0, 10, "the first screen");
+    void WaitForFirstScreen() => WaitUntil(static () => Scenes.FindAllComponents<GameCollection.ChoiceScene>().Count > 0, 10, "the first screen");
 
     public void WaitUntilGameRuns(string game) => WaitUntil(() => RunningGame == game, 30, $"the start of {game}");
 
     /// <summary>Folder name of the running game, or null on the first screen and while a game is starting.</summary>
-    public static string? RunningGame => Scenes.FindAll<GameStartEntry>().Exists(static entry => entry.HasBegun) ? GlobalData.MineAppName : null;
+    public static string? RunningGame => Scenes.FindAllComponents<GameStartEntry>().Exists(static entry => entry.HasBegun) ? GlobalData.MineAppName : null;
 
     /// <summary>Closes the program normally, so that it saves, and starts it again.</summary>
     public void RestartProgram()
     {
         Program.Dispose();
-        CheckLog();
+        ThrowIfErrorsLogged();
         Program = new(program(DataFolder));
     }
 
@@ -97,7 +98,7 @@ public sealed class ScriptedPlayer : IDisposable
         Program.Dispose();
         log.Dispose();
         if (ownsFolder) Directory.Delete(DataFolder, recursive: true);
-        CheckLog();
+        ThrowIfErrorsLogged();
     }
 
     // Time
@@ -107,7 +108,7 @@ public sealed class ScriptedPlayer : IDisposable
         for (var i = 0; i < frames; i++)
         {
             Program.Step(1, FrameTime);
-            CheckLog();
+            ThrowIfErrorsLogged();
         }
     }
 
@@ -124,7 +125,7 @@ public sealed class ScriptedPlayer : IDisposable
         }
     }
 
-    void CheckLog()
+    void ThrowIfErrorsLogged()
     {
         if (log.GetAndClearErrors() is { } errors) throw CreateFailure("The game logged an error: " + errors);
     }
@@ -152,14 +153,14 @@ public sealed class ScriptedPlayer : IDisposable
     public void Tap(Place place)
     {
         Program.Tap(WaitFor(place));
-        CheckLog();
+        ThrowIfErrorsLogged();
     }
 
     /// <summary>Drags from one place to another within a number of frames. Other widgets may cover the end of the drag, but not its start.</summary>
     public void Drag(Place from, Place to, int frames = 10)
     {
         Program.Drag(WaitFor(from), WaitFor(to, coveredToo: true), frames);
-        CheckLog();
+        ThrowIfErrorsLogged();
     }
 
     Vector2 WaitFor(Place place, bool coveredToo = false)

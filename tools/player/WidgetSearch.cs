@@ -32,7 +32,7 @@ public static class WidgetSearch
         names.Aggregate<string, IEnumerable<SceneObject>>([at], static (places, name) => places.SelectMany(place => FindBelow(place, name)));
 
     static IEnumerable<SceneObject> FindBelow(SceneObject at, string name) =>
-        at.GetAllInDescendants<Outlets>(inactiveToo: true).Select(outlets => outlets.Find(name)).OfType<SceneObject>()
+        at.GetAllInBranch<Outlets>(inactiveToo: true).Select(outlets => outlets.Find(name)).OfType<SceneObject>()
             .Concat(GetDescendants(at).Where(part => part.Name == name));
 
     static IEnumerable<SceneObject> GetDescendants(SceneObject at) => at.Children.SelectMany(static child => GetDescendants(child).Prepend(child));
@@ -41,16 +41,16 @@ public static class WidgetSearch
     public static string GetPath(SceneObject target)
     {
         var path = target.Name;
-        for (var at = target; at.Parent != null && GetWindow(at) == null; at = at.Parent) path = $"{at.Parent.Name}/{path}";
+        for (var at = target; at.Parent != null && FindWindowByObject(at) == null; at = at.Parent) path = $"{at.Parent.Name}/{path}";
         return path;
     }
 
     public static BaseUI? FindWindow(SceneObject target)
     {
         for (var at = target; at != null; at = at.Parent)
-            if (GetWindow(at) is { } window) return window;
+            if (FindWindowByObject(at) is { } window) return window;
         return null;
     }
 
-    static BaseUI? GetWindow(SceneObject target) => Windows.FirstOrDefault(window => window.gameObject == target);
+    static BaseUI? FindWindowByObject(SceneObject target) => Windows.FirstOrDefault(window => window.gameObject == target);
 }

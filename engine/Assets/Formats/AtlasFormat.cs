@@ -24,7 +24,7 @@ sealed class AtlasFormat
     public List<string> Pages { get; init; } = [];
     public SortedDictionary<string, Part> Sprites { get; init; } = new(StringComparer.Ordinal);
 
-    public byte[] Write() => JsonSerializer.SerializeToUtf8Bytes(this);
+    public byte[] EncodeAsJson() => JsonSerializer.SerializeToUtf8Bytes(this);
 
     public static SpriteAtlas Read(byte[] json, string name, AssetPackage package)
     {

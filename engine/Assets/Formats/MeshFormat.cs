@@ -11,7 +11,7 @@ static class MeshFormat
 {
     const int TriangleSize = 3 * 12 + 4;
 
-    public static byte[] Write(ReadOnlySpan<Vector3> corners, ReadOnlySpan<uint> colours)
+    public static byte[] Encode(ReadOnlySpan<Vector3> corners, ReadOnlySpan<uint> colours)
     {
         var bytes = new byte[4 + colours.Length * TriangleSize];
         MemoryMarshal.Write(bytes, colours.Length);

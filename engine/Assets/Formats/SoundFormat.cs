@@ -8,7 +8,7 @@ static class SoundFormat
 {
     const int HeaderLength = 44;
 
-    public static byte[] Write(ReadOnlySpan<short> samples, int rate, int channels)
+    public static byte[] EncodeAsWav(ReadOnlySpan<short> samples, int rate, int channels)
     {
         var bytes = new byte[HeaderLength + samples.Length * 2];
         var header = bytes.AsSpan();

@@ -10,7 +10,7 @@ sealed class Blur(GpuShaders shaders, FlatBuffers flats)
     /// Blurs <paramref name="target"/>, with <paramref name="half"/> for the intermediate result. <paramref name="edge"/> is the
     /// colour outside the image, and <paramref name="step"/> the distance between samples in pixels.
     /// </summary>
-    public void Run(GpuTarget target, GpuTarget half, Colour edge, float step = 1)
+    public void BlurTarget(GpuTarget target, GpuTarget half, Colour edge, float step = 1)
     {
         Rlgl.DisableColorBlend();
         Rlgl.DisableDepthTest();
@@ -22,7 +22,7 @@ sealed class Blur(GpuShaders shaders, FlatBuffers flats)
     {
         to.BeginDrawing();
         // Leave the outermost pixels in the edge colour, because samples outside the image repeat them.
-        Clear.All(edge);
+        Clear.ClearColourAndDepth(edge);
         Rlgl.EnableScissorTest();
         Rlgl.Scissor(1, 1, to.Width - 2, to.Height - 2);
         var shader = shaders.Get("blur");

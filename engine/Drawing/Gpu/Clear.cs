@@ -13,7 +13,7 @@ static unsafe class Clear
     static readonly delegate* unmanaged<uint, void> clear = (delegate* unmanaged<uint, void>)PlainGl.FindFunction("glClear");
 
     /// <summary>Clears colour and depth. <paramref name="colour"/> must not be premultiplied by alpha.</summary>
-    public static void All(Colour colour)
+    public static void ClearColourAndDepth(Colour colour)
     {
         Rlgl.EnableDepthMask();
         var packed = new Colour(colour.R * colour.A, colour.G * colour.A, colour.B * colour.A, colour.A).Packed;
@@ -22,7 +22,7 @@ static unsafe class Clear
         else Rlgl.ClearScreenBuffers();
     }
 
-    public static void DepthOnly()
+    public static void ClearDepthOnly()
     {
         Rlgl.EnableDepthMask();
         if (clear != null)

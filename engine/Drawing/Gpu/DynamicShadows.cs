@@ -25,7 +25,7 @@ sealed class DynamicShadows(GpuShaders shaders, FlatBuffers flats)
 
         target ??= new(Size, Size, hasDepth: false);
         target.BeginDrawing();
-        Clear.All(Colour.Clear);
+        Clear.ClearColourAndDepth(Colour.Clear);
         if (!isEmpty) DrawBlobs();
         GpuTarget.End();
     }
@@ -45,7 +45,7 @@ sealed class DynamicShadows(GpuShaders shaders, FlatBuffers flats)
         shader.Use();
         shader.SetUniform("movingArea", Area);
         shader.SetUniform("movingDepth", Depth);
-        flats.Write(blobs.Vertices, blobs.Indices);
+        flats.UploadTriangles(blobs.Vertices, blobs.Indices);
         flats.Draw(0, 0, blobs.Indices.Length);
     }
 

@@ -11,7 +11,7 @@ sealed unsafe class FlatBuffers
     readonly StreamBuffer<ushort> indices = new(isIndices: true);
     uint array;
 
-    public void Write(ReadOnlySpan<DrawVertex> newCorners, ReadOnlySpan<ushort> newIndices)
+    public void UploadTriangles(ReadOnlySpan<DrawVertex> newCorners, ReadOnlySpan<ushort> newIndices)
     {
         if (newIndices.IsEmpty) return;
         if (array == 0) array = Rlgl.LoadVertexArray();
@@ -27,10 +27,10 @@ sealed unsafe class FlatBuffers
         Rlgl.EnableVertexBuffer(corners.Id);
         // Indices have only 16 bits. Moving the start of the vertex attributes makes it possible to reach vertices beyond that limit.
         var start = firstCorner * sizeof(DrawVertex);
-        SetAttribute(Position, 3, Rlgl.FLOAT, false, start);
-        SetAttribute(Uv, 2, Rlgl.FLOAT, false, start + 12);
-        SetAttribute(Colour, 4, Rlgl.UNSIGNED_BYTE, true, start + 20);
-        SetAttribute(Uv12, 4, Rlgl.FLOAT, false, start + 24);
+        SetVertexAttribute(Position, 3, Rlgl.FLOAT, false, start);
+        SetVertexAttribute(Uv, 2, Rlgl.FLOAT, false, start + 12);
+        SetVertexAttribute(Colour, 4, Rlgl.UNSIGNED_BYTE, true, start + 20);
+        SetVertexAttribute(Uv12, 4, Rlgl.FLOAT, false, start + 24);
         Rlgl.EnableVertexBufferElement(indices.Id);
         Rlgl.DrawVertexArrayElements(first, count, null);
         Rlgl.DisableVertexArray();
@@ -40,11 +40,11 @@ sealed unsafe class FlatBuffers
     public void DrawFullscreen()
     {
         Rlgl.DisableBackfaceCulling();
-        Write([new(), new() { Position = new(0, 1, 0) }, new() { Position = new(1, 1, 0) }, new() { Position = new(1, 0, 0) }], [0, 1, 2, 2, 3, 0]);
+        UploadTriangles([new(), new() { Position = new(0, 1, 0) }, new() { Position = new(1, 1, 0) }, new() { Position = new(1, 0, 0) }], [0, 1, 2, 2, 3, 0]);
         Draw(0, 0, 6);
     }
 
-    static void SetAttribute(uint place, int parts, int kind, bool isFraction, int start)
+    static void SetVertexAttribute(uint place, int parts, int kind, bool isFraction, int start)
     {
         Rlgl.EnableVertexAttribute(place);
         Rlgl.SetVertexAttribute(place, parts, kind, isFraction, sizeof(DrawVertex), start);

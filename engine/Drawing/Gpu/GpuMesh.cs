@@ -20,9 +20,9 @@ sealed unsafe class GpuMesh : IDisposable
         Rlgl.EnableVertexArray(array);
         buffers =
         [
-            LoadAttribute(faceted?.Positions ?? mesh.Positions, Position, 3, Rlgl.FLOAT, false),
-            LoadAttribute(faceted?.Normals ?? mesh.Normals, Normal, 3, Rlgl.FLOAT, false),
-            LoadAttribute(faceted?.Colours ?? mesh.Colours, Colour, 4, Rlgl.UNSIGNED_BYTE, true),
+            UploadAttribute(faceted?.Positions ?? mesh.Positions, Position, 3, Rlgl.FLOAT, false),
+            UploadAttribute(faceted?.Normals ?? mesh.Normals, Normal, 3, Rlgl.FLOAT, false),
+            UploadAttribute(faceted?.Colours ?? mesh.Colours, Colour, 4, Rlgl.UNSIGNED_BYTE, true),
         ];
         if (faceted != null)
             fixed (ushort* data = faceted.Indices) indices = Rlgl.LoadVertexBufferElement(data, corners * sizeof(ushort), false);
@@ -34,7 +34,7 @@ sealed unsafe class GpuMesh : IDisposable
         Rlgl.DisableVertexArray();
     }
 
-    static uint LoadAttribute<T>(T[] values, uint place, int parts, int kind, bool isFraction) where T : unmanaged
+    static uint UploadAttribute<T>(T[] values, uint place, int parts, int kind, bool isFraction) where T : unmanaged
     {
         uint id;
         fixed (T* data = values) id = Rlgl.LoadVertexBuffer(data, values.Length * sizeof(T), false);

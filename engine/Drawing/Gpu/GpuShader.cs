@@ -47,7 +47,7 @@ sealed unsafe class GpuShader
         SetUniform("materialColour", (material?.Colour ?? Colour.White).ToVector());
         foreach (var (name, isVector, defaultValue) in parameters)
         {
-            if (material == null || !material.TryGet(name, out var value)) value = defaultValue;
+            if (material == null || !material.TryGetParameter(name, out var value)) value = defaultValue;
             if (isVector) SetUniform(name, value);
             else SetUniform(name, value.X);
         }

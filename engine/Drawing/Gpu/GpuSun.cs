@@ -23,9 +23,9 @@ sealed class GpuSun(GpuShaders shaders, StreamBuffer<Matrix4x4> instances, FlatB
     /// <summary>Prepares the first shadows during a warm-up, in small parts because it takes long. Returns true when all parts are done.</summary>
     public bool ContinueWarmUp(ShadowCasters casters, RenderWarmUp warmUp)
     {
-        FindSun();
+        ChooseSun();
         if (hasShadows) staticShadows.ContinueWarmUp(casters, warmUp);
-        if (!warmUp.ShouldSkipNextPart()) Update(casters);
+        if (!warmUp.TrySkipNextPart()) Update(casters);
         return !warmUp.IsIncomplete;
     }
 
@@ -33,14 +33,14 @@ sealed class GpuSun(GpuShaders shaders, StreamBuffer<Matrix4x4> instances, FlatB
     public void Update(ShadowCasters casters)
     {
         if (shaders.IsLoaded("water")) shores.Update(casters);
-        FindSun();
+        ChooseSun();
         if (!hasShadows) return;
         space = SunSpace.CreateMatrix(sun);
         staticShadows.Update(casters, space);
         dynamicShadows.Update(casters, space);
     }
 
-    void FindSun()
+    void ChooseSun()
     {
         sun = Sunlight.Current ?? noon;
         hasShadows = sun.Shadows && sun != noon && sun.ShadowRange > 0;
@@ -49,11 +49,11 @@ sealed class GpuSun(GpuShaders shaders, StreamBuffer<Matrix4x4> instances, FlatB
     public void BindTextures()
     {
         Rlgl.ActiveTextureSlot(StaticSlot);
-        Rlgl.EnableTexture(hasShadows ? staticShadows.TextureId : GpuTexture.GetId(farAway));
+        Rlgl.EnableTexture(hasShadows ? staticShadows.TextureId : GpuTexture.GetUpdatedId(farAway));
         Rlgl.ActiveTextureSlot(DynamicSlot);
-        Rlgl.EnableTexture(hasShadows && dynamicShadows.TextureId != 0 ? dynamicShadows.TextureId : GpuTexture.GetId(noDarkness));
+        Rlgl.EnableTexture(hasShadows && dynamicShadows.TextureId != 0 ? dynamicShadows.TextureId : GpuTexture.GetUpdatedId(noDarkness));
         Rlgl.ActiveTextureSlot(ShoreSlot);
-        Rlgl.EnableTexture(shores.TextureId != 0 ? shores.TextureId : GpuTexture.GetId(noDarkness));
+        Rlgl.EnableTexture(shores.TextureId != 0 ? shores.TextureId : GpuTexture.GetUpdatedId(noDarkness));
         Rlgl.ActiveTextureSlot(0);
     }
 

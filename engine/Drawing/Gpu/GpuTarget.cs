@@ -67,13 +67,13 @@ sealed class GpuTarget : IDisposable
         const int source = 0x8CA8, colour = 0x4000;
         End();
         Rlgl.BindFramebuffer(source, buffer);
-        Copy(0, 0, Width, Height, area.Left, area.Bottom + Height, area.Left + Width, area.Bottom, colour);
+        CopyFramebufferArea(0, 0, Width, Height, area.Left, area.Bottom + Height, area.Left + Width, area.Bottom, colour);
         End();
     }
 
     // Imported here because Raylib's C# binding doesn't pass any of the arguments on.
     [DllImport(Raylib.NativeLibName, EntryPoint = "rlBlitFramebuffer")]
-    static extern void Copy(int left, int bottom, int right, int top, int toLeft, int toBottom, int toRight, int toTop, int what);
+    static extern void CopyFramebufferArea(int left, int bottom, int right, int top, int toLeft, int toBottom, int toRight, int toTop, int what);
 
     public void Dispose()
     {

@@ -25,7 +25,7 @@ sealed unsafe class GpuTexture : IDisposable
     public uint Id { get; }
 
     /// <summary>Returns the OpenGL texture ID. Uploads the texture first if it is new or has changed.</summary>
-    public static uint GetId(Texture texture) => texture is RenderTexture target ? GpuRenderTexture.GetOrCreate(target).Id : GetUpdatedCopy(texture).Id;
+    public static uint GetUpdatedId(Texture texture) => texture is RenderTexture target ? GpuRenderTexture.GetOrCreate(target).Id : GetUpdatedCopy(texture).Id;
 
     static GpuTexture GetUpdatedCopy(Texture texture)
     {

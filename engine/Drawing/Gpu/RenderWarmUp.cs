@@ -23,7 +23,7 @@ sealed class RenderWarmUp(Func<bool> isLate)
     }
 
     /// <summary>Returns whether to skip the next part in this frame, because it was already drawn or must wait for a later frame.</summary>
-    public bool ShouldSkipNextPart()
+    public bool TrySkipNextPart()
     {
         if (index++ < doneCount) return true;
         if (IsIncomplete |= !mustWork && isLate()) return true;

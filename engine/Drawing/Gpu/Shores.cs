@@ -26,30 +26,30 @@ sealed class Shores(GpuShaders shaders, StaticMeshes solids, Blur blur)
         drawn = casters.StaticVersion;
         target ??= new(Size, Size, hasDepth: false);
         half ??= new(Size, Size, hasDepth: false);
-        var pixelsOfReach = FitAreaToLand(casters.Static);
+        var pixelsOfReach = FitAreaAndGetReach(casters.Static);
         target.BeginDrawing();
         Rlgl.DisableColorBlend();
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
-        Clear.All(Colour.Clear);
+        Clear.ClearColourAndDepth(Colour.Clear);
         var shader = shaders.Get("shore");
         shader.Use();
         shader.SetUniform("shoreArea", Area);
         solids.Draw(casters.Static);
         // Each round blurs twice as far as the previous one.
-        for (var step = 1; step <= 4; step *= 2) blur.Run(target, half, Colour.Clear, step * pixelsOfReach / 18);
+        for (var step = 1; step <= 4; step *= 2) blur.BlurTarget(target, half, Colour.Clear, step * pixelsOfReach / 18);
         GpuTarget.End();
     }
 
     /// <summary>
     /// Sets <see cref="Area"/> to a square around all land, with a margin. Returns the length of <see cref="Reach"/> in pixels of the texture.
     /// </summary>
-    float FitAreaToLand(ReadOnlySpan<ShadowCaster> land)
+    float FitAreaAndGetReach(ReadOnlySpan<ShadowCaster> land)
     {
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
         foreach (ref readonly var caster in land)
         {
-            var bounds = Bounds.Calculate(caster.Mesh, caster.World);
+            var bounds = Bounds.CalculateForMesh(caster.Mesh, caster.World);
             low = Vector2.Min(low, new(bounds.Min.X, bounds.Min.Z));
             high = Vector2.Max(high, new(bounds.Max.X, bounds.Max.Z));
         }

@@ -27,7 +27,7 @@ sealed class StaticShadows(GpuShaders shaders, StaticMeshes solids, Blur blur)
         (drawn, drawnFor) = (casters.StaticVersion, sunSpace);
         FitAreaToCasters(casters.Static, sunSpace);
         DrawDepths(casters.Static);
-        blur.Run(Depths, Half, Colour.White);
+        blur.BlurTarget(Depths, Half, Colour.White);
         GpuTarget.End();
     }
 
@@ -37,12 +37,12 @@ sealed class StaticShadows(GpuShaders shaders, StaticMeshes solids, Blur blur)
     /// <summary>Prepares render targets, shaders and meshes during a warm-up, in small parts.</summary>
     public void ContinueWarmUp(ShadowCasters casters, RenderWarmUp warmUp)
     {
-        if (!warmUp.ShouldSkipNextPart()) _ = Depths;
-        if (!warmUp.ShouldSkipNextPart()) _ = Half;
+        if (!warmUp.TrySkipNextPart()) _ = Depths;
+        if (!warmUp.TrySkipNextPart()) _ = Half;
         foreach (ref readonly var caster in casters.Static)
-            if (!warmUp.ShouldSkipNextPart()) GpuMesh.GetOrCreate(caster.Mesh);
-        if (!warmUp.ShouldSkipNextPart()) DrawDepths(casters.Static[..Math.Min(1, casters.Static.Length)]);
-        if (!warmUp.ShouldSkipNextPart()) blur.Run(Depths, Half, Colour.White);
+            if (!warmUp.TrySkipNextPart()) GpuMesh.GetOrCreate(caster.Mesh);
+        if (!warmUp.TrySkipNextPart()) DrawDepths(casters.Static[..Math.Min(1, casters.Static.Length)]);
+        if (!warmUp.TrySkipNextPart()) blur.BlurTarget(Depths, Half, Colour.White);
     }
 
     void FitAreaToCasters(ReadOnlySpan<ShadowCaster> casters, in Matrix4x4 sunSpace)
@@ -50,7 +50,7 @@ sealed class StaticShadows(GpuShaders shaders, StaticMeshes solids, Blur blur)
         Vector3 low = Vector3.One, high = Vector3.Zero;
         foreach (ref readonly var caster in casters)
         {
-            var bounds = Bounds.Calculate(caster.Mesh, caster.World * sunSpace);
+            var bounds = Bounds.CalculateForMesh(caster.Mesh, caster.World * sunSpace);
             low = Vector3.Min(low, bounds.Min);
             high = Vector3.Max(high, bounds.Max);
         }
@@ -69,7 +69,7 @@ sealed class StaticShadows(GpuShaders shaders, StaticMeshes solids, Blur blur)
         Rlgl.DisableColorBlend();
         Rlgl.EnableDepthTest();
         Rlgl.DisableBackfaceCulling();
-        Clear.All(Colour.White);
+        Clear.ClearColourAndDepth(Colour.White);
         var shader = shaders.Get("shadow");
         shader.Use();
         shader.SetUniform("sunSpace", drawnFor);

@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 readonly record struct Viewport(int Left, int Bottom, int Width, int Height)
 {
-    public static Viewport FitToWindow(Vector2 screen, int windowWidth, int windowHeight)
+    public static Viewport CreateFittedToWindow(Vector2 screen, int windowWidth, int windowHeight)
     {
         var scale = MathF.Min(windowWidth / screen.X, windowHeight / screen.Y);
         var width = Math.Max(1, (int)MathF.Round(screen.X * scale));
@@ -17,6 +17,6 @@ readonly record struct Viewport(int Left, int Bottom, int Width, int Height)
     }
 
     /// <summary>Converts a window position in pixels from the upper left to logical screen units.</summary>
-    public Vector2 ToScreen(Vector2 point, Vector2 screen, int windowHeight) =>
+    public Vector2 WindowToScreen(Vector2 point, Vector2 screen, int windowHeight) =>
         new Vector2(point.X - Left, windowHeight - point.Y - Bottom) * screen / new Vector2(Width, Height);
 }

@@ -5,7 +5,7 @@ namespace GameFramework;
 /// <summary>Registers the components of the framework's core, so that templates can use them by name.</summary>
 public sealed class CoreComponents : IComponentList
 {
-    public void AddAll()
+    public void AddComponentTypes()
     {
         ComponentTypes.Add<GameStartEntry>("game-start-entry")
             .With("game", e => e.game, (e, v) => e.game = v)

@@ -96,12 +96,12 @@ public sealed class GameFrameWorkMono : Component
 
     public void LoadDomainConfig()
     {
-        if (DomainTableAddress.Length > 0) StartRoutine(ReadDomainConfig());
+        if (DomainTableAddress.Length > 0) StartRoutine(DownloadDomainTable());
     }
 
     public string GetDomain(string gameName, DType kind, string businessName) => DomainTable.GetValue(gameName, kind, businessName);
 
-    IEnumerator ReadDomainConfig()
+    IEnumerator DownloadDomainTable()
     {
         CLog.DefaultLog("加载域名表：ReadDomainConfig");
         var request = WebRequest.Get(DomainTableAddress);

@@ -25,7 +25,7 @@ public sealed class UpdateManager : Component
 
     static UpdateManager() => App.Exited += () => instance = null;
 
-    public static UpdateManager Instance => Helper.GetOrCreatePersistent(ref instance);
+    public static UpdateManager Instance => Helper.GetOrCreatePersistentComponent(ref instance);
 
     public static int AddHandle(UpdateHandle handle) => Instance.Add(Instance.frames, handle);
     /// <summary>Adds a handler that is called every frame, before the handlers of <see cref="AddHandle"/>. Returns its ID.</summary>

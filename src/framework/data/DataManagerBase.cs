@@ -49,7 +49,7 @@ public abstract class DataManagerBase
             return;
         }
         // A save that changes only time stamps must never replace progress from another device.
-        var isProgress = isLogining || stored.Length == 0 || RemoveStamps(json) != RemoveStamps(stored);
+        var isProgress = isLogining || stored.Length == 0 || RemoveStampsFromJson(json) != RemoveStampsFromJson(stored);
         if (!isProgress && IsOutdated)
         {
             CLog.Log($"[{DataKey}]已被另一个程序更新，不存储");
@@ -57,7 +57,7 @@ public abstract class DataManagerBase
         }
         var isOnServer = isProgress && AutoSyn && AppUserManager.Instance is { IsUseServer: true };
         // After a save during a login the MD5 stays empty, so that the next save writes the text again.
-        if (WritesLocalFile && StoreText(json, isLogining && md5 != savedMd5 ? "" : md5))
+        if (WritesLocalFile && TrySaveText(json, isLogining && md5 != savedMd5 ? "" : md5))
         {
             if (isOnServer) GameDataVersionMgr.Instance.AddGameVer(DataKey);
             else if (isProgress && AutoSyn) GameDataVersionMgr.Instance.RaiseOfflineVersion(DataKey);
@@ -66,7 +66,7 @@ public abstract class DataManagerBase
     }
 
     /// <summary>Writes the local file. After a failure the next save tries again, even if the text is the same.</summary>
-    bool StoreText(string json, string md5)
+    bool TrySaveText(string json, string md5)
     {
         var before = (savedMd5, stored);
         SafeFile.AddRollbackCallback(() => (savedMd5, stored, HasFailedSave) = (before.savedMd5, before.stored, true));
@@ -76,12 +76,12 @@ public abstract class DataManagerBase
     }
 
     /// <summary>Makes the next save write the file even if the data hasn't changed. Called after the file was deleted.</summary>
-    internal void MarkFileDeleted() => (savedMd5, stored) = ("", "");
+    internal void ForceNextSave() => (savedMd5, stored) = ("", "");
 
     /// <summary>Whether another instance of the program has changed the save file since this one last read or wrote it.</summary>
     bool IsOutdated => FileCryptoHelper.ReadLocalDataFile(DataKey, AutoSyn) is { Length: > 0 } now && now != stored;
 
-    string RemoveStamps(string json) => Regex.Replace(json, $"\"({string.Join('|', Stamps)})\":-?\\d+", "");
+    string RemoveStampsFromJson(string json) => Regex.Replace(json, $"\"({string.Join('|', Stamps)})\":-?\\d+", "");
 
     /// <summary>Returns the saved text, or an empty text if there is no save.</summary>
     public virtual string ReadLocalData() => stored = FileCryptoHelper.ReadLocalDataFile(DataKey, AutoSyn);
@@ -90,7 +90,7 @@ public abstract class DataManagerBase
     internal bool HasFile => FileCryptoHelper.HasLocalDataFile(DataKey, AutoSyn);
 
     /// <summary>Returns the record in a saved text, or null for an empty text. Renames the file of an invalid text, so that no save overwrites it.</summary>
-    protected T? ReadRecord<T>(string text) where T : class
+    protected T? ReadRecordOrRenameFile<T>(string text) where T : class
     {
         if (string.IsNullOrWhiteSpace(text)) return null;
         if (PlainJson.TryRead<T>(text, out var record)) return record;
@@ -110,14 +110,14 @@ public abstract class DataManagerBase
     /// Whether a text from the game servers is a valid record, which may replace the local one. Games should override this with a
     /// stricter check: an error message in JSON has none of the record's fields, and would be accepted as a new game.
     /// </summary>
-    internal virtual bool IsValidRecord(string json) => PlainJson.IsRecord(json, record);
+    internal virtual bool IsValidRecord(string json) => PlainJson.IsObjectOfType(json, record);
 
     /// <summary>Replaces the record and its local file with the game servers' version. An empty text starts a new game.</summary>
-    internal void ReplaceRecord(string json)
+    internal void ReplaceRecordAndFile(string json)
     {
         UpdateDataCallBack(json);
         if (string.IsNullOrWhiteSpace(json)) OnSave();
-        else StoreText(json, MD5Utils.MD5(json));
+        else TrySaveText(json, MD5Utils.MD5(json));
     }
 
     /// <summary>Creates the record from another text while the game runs. An empty text starts a new game.</summary>

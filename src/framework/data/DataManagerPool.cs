@@ -32,11 +32,11 @@ public sealed class DataManagerPool
         Log.Warning(disabled ? "禁用数据全局存储" : "激活数据全局存储");
     }
 
-    internal void MarkFilesDeleted()
+    internal void DisableSavingAfterDeletion()
     {
         SetGlobalStorageDisabled(true);
         isDeleted = true;
-        foreach (var manager in Models) manager.MarkFileDeleted();
+        foreach (var manager in Models) manager.ForceNextSave();
     }
 
     /// <summary>Creates the data managers whose <see cref="ModelRegister"/> names the running game.</summary>
@@ -86,7 +86,7 @@ public sealed class DataManagerPool
     }
 
     /// <summary>Saves the settings and all records in one transaction, so that they always fit together.</summary>
-    public static void SaveAll() => SafeFile.RunTransaction(static () =>
+    public static void SaveAll() => SafeFile.TryRunTransaction(static () =>
     {
         UserDataPrefs.OnSave();
         Instance.SaveData();
@@ -99,7 +99,7 @@ public sealed class DataManagerPool
             CLog.Warning("数据存储功能被禁用了");
             return;
         }
-        SafeFile.RunTransaction(() =>
+        SafeFile.TryRunTransaction(() =>
         {
             foreach (var manager in Models.ToArray())
                 try { manager.OnSave(); }
@@ -124,7 +124,7 @@ public sealed class DataManagerPool
     {
         CLog.GameModelLog($"接收到服务器回传数据Key[{dataKey}] Info[{json}]");
         foreach (var manager in Models.ToArray())
-            if (manager.DataKey == dataKey) manager.ReplaceRecord(json);
+            if (manager.DataKey == dataKey) manager.ReplaceRecordAndFile(json);
     }
 
     /// <summary>Uploads changed records to the game servers without writing local files or counting a new version.</summary>

@@ -23,7 +23,7 @@ public sealed class GameObjectPool
     /// </summary>
     public SceneObject? GetObj(string name, Vector3 position, string path)
     {
-        var made = TakeUnusedCopy(name) ?? CreateCopy(name, path);
+        var made = TakeUnusedCopy(name) ?? CreateInactiveCopy(name, path);
         if (made == null) return null;
         made.Position = position;
         made.SetActive(true);
@@ -41,7 +41,7 @@ public sealed class GameObjectPool
         return first;
     }
 
-    SceneObject? CreateCopy(string name, string path)
+    SceneObject? CreateInactiveCopy(string name, string path)
     {
         if (!templateCache.TryGetValue(name, out var template))
         {

@@ -60,7 +60,7 @@ public static class UIExtension
     {
         var listener = EventListener.Get(target);
         listener.onClick = click;
-        RecyclingList.RegisterCleanup((listener, click.Method), () => { if (listener.onClick == click) listener.onClick = null; });
+        RecyclingList.RegisterCellCleanup((listener, click.Method), () => { if (listener.onClick == click) listener.onClick = null; });
     }
 
     // On objects and components other than buttons, AddClick replaces the last action too, as SetClick does.
@@ -104,7 +104,7 @@ public static class UIExtension
     static T? GetBuiltInAsset<T>(ref T? kept, string path) where T : Asset => kept is { IsAlive: true } ? kept : kept = Assets.Find<T>(path);
 
     public static void SetGray(this Image image, bool gray = true) => image.Material = gray ? Gray : null;
-    public static void SetGray(this Button button, bool gray = true) => SetButtonMaterial(button, gray ? Gray : null);
+    public static void SetGray(this Button button, bool gray = true) => SetMaterialOfButtonImages(button, gray ? Gray : null);
 
     /// <summary>Does nothing: the template defines how a disabled button looks.</summary>
     public static void SetGrayButton(this Button button, bool gray = true) { }
@@ -115,7 +115,7 @@ public static class UIExtension
     /// </summary>
     public static void SetGray(this SceneObject target, bool gray = true)
     {
-        foreach (var graphic in target.GetAllInDescendants<Graphic>())
+        foreach (var graphic in target.GetAllInBranch<Graphic>())
         {
             if (graphic.Get<OutlineEffect>() is { } outline) outline.Enabled = !gray;
             if (graphic.Get<ShadowEffect>() is { } shadow) shadow.Enabled = !gray;
@@ -127,7 +127,7 @@ public static class UIExtension
 
     public static void SetGrayByUIMark(this SceneObject target, bool gray = true)
     {
-        foreach (var graphic in target.GetAllInDescendants<Graphic>()) graphic.Material = gray ? MarkGray : null;
+        foreach (var graphic in target.GetAllInBranch<Graphic>()) graphic.Material = gray ? MarkGray : null;
     }
 
     /// <summary>Brightens an image. All brightened widgets share one brightness.</summary>
@@ -141,20 +141,20 @@ public static class UIExtension
 
     public static void SetLight(this Button button, bool on = true)
     {
-        SetButtonMaterial(button, on ? Light : null);
+        SetMaterialOfButtonImages(button, on ? Light : null);
         if (on) Light?.SetFloat(Bright, UsualBrightness);
     }
 
     public static void Setflash(this Image image, bool on = true) => image.Material = on ? Flash : null;
-    public static void Setflash(this Button button, bool on = true) => SetButtonMaterial(button, on ? Flash : null);
+    public static void Setflash(this Button button, bool on = true) => SetMaterialOfButtonImages(button, on ? Flash : null);
 
     public static void CloseAllLight(this Image image) => image.Material = null;
 
     /// <summary>Sets the material of the button's own image, even if it is hidden, and of all visible images below it.</summary>
-    static void SetButtonMaterial(Button button, Material? material)
+    static void SetMaterialOfButtonImages(Button button, Material? material)
     {
         if (button.Get<Image>() is { } own) own.Material = material;
-        foreach (var image in button.Object.GetAllInDescendants<Image>()) image.Material = material;
+        foreach (var image in button.Object.GetAllInBranch<Image>()) image.Material = material;
     }
 
     // Sprites from atlases and packages, which are loaded in the background. If several are requested for one widget, only the last one is shown.
@@ -214,7 +214,7 @@ public static class UIExtension
     static void ShowSprite(Image image, Sprite? sprite, bool autoSetSize)
     {
         image.Sprite = sprite;
-        if (autoSetSize) image.SetNaturalSize();
+        if (autoSetSize) image.ResizeToSprite();
     }
 
     /// <summary>Shows an image file from the folder "Textures/". The name has no extension.</summary>

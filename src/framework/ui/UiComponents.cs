@@ -7,21 +7,21 @@ namespace GameFramework;
 /// <summary>Registers the UI components of the framework, so that templates can use them.</summary>
 public sealed class UiComponents : IComponentList
 {
-    public void AddAll()
+    public void AddComponentTypes()
     {
-        AddOutlets();
-        AddPictures();
-        AddTexts();
-        AddPointers();
+        AddOutletTypes();
+        AddPictureTypes();
+        AddTextTypes();
+        AddPointerTypes();
     }
 
-    static void AddOutlets()
+    static void AddOutletTypes()
     {
         ComponentTypes.Add<UIOutlet>("outlets");
         ComponentTypes.Add<ModelOutlet>("model-outlets");
     }
 
-    static void AddPictures()
+    static void AddPictureTypes()
     {
         ComponentTypes.Add<AtlasLoader>("atlas-loader")
             .With("loads", l => l.isAutoLoaderAtlas, (l, v) => l.isAutoLoaderAtlas = v);
@@ -32,7 +32,7 @@ public sealed class UiComponents : IComponentList
             .With("natural-size", i => i.autoSetSize, (i, v) => i.autoSetSize = v);
     }
 
-    static void AddTexts()
+    static void AddTextTypes()
     {
         ComponentTypes.Add<GFUILangText>("framework-text")
             .WithRow("key", "GFLanguageConfig", t => t.Key, (t, v) => t.Key = v);
@@ -42,7 +42,7 @@ public sealed class UiComponents : IComponentList
             .With("text-part", a => a.AntiAddictionTxt, (a, v) => a.AntiAddictionTxt = v);
     }
 
-    static void AddPointers()
+    static void AddPointerTypes()
     {
         ComponentTypes.Add<EventListener>("event-listener");
         ComponentTypes.Add<DragEventListener>("drag-listener");

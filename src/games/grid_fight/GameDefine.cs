@@ -14,7 +14,7 @@ public static class GameDefine
     public static readonly Vector3 OutsideCamreaPos = new(-9999, -9999, 0);
 
     public static readonly int
-        UILayer_Guide = SortingLayers.IndexOf("UIAlert"),
+        UILayer_Guide = SortingLayers.GetIndexOrDefault("UIAlert"),
         Layer_Default = Layers.GetOrCreate("Default"),
         Layer_Player = Layers.GetOrCreate("GamePlayer1"),
         Layer_Enemy = Layers.GetOrCreate("Enemy1"),

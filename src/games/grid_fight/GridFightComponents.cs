@@ -5,7 +5,7 @@ namespace Proj_serka;
 /// <summary>Registers the components of the grid-fight game that templates can use.</summary>
 public sealed class GridFightComponents : IComponentList
 {
-    public void AddAll()
+    public void AddComponentTypes()
     {
         ComponentTypes.Add<MineGameMain>("grid-main");
         ComponentTypes.Add<HPAdapt>("grid-upright");

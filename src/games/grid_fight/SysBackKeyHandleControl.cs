@@ -45,16 +45,16 @@ public sealed class SysBackKeyHandleControl
 
     void CheckBackKey()
     {
-        if (Input.WasKeyPressed(Key.Escape))
+        if (Input.WasKeyPressedThisFrame(Key.Escape))
         {
             if (handlers.TryPeek(out var top)) top.Handle.OnSysBackkeyClick();
             else SDKToolManager.Instance?.ShowExitDialog();
         }
-        SuspendHiddenWindow();
+        SuspendTopWindowIfHidden();
         RestoreShownWindows();
     }
 
-    void SuspendHiddenWindow()
+    void SuspendTopWindowIfHidden()
     {
         if (!handlers.TryPeek(out var top) || top.IsShown) return;
         Log.Warning("关闭弹窗：" + top.Handle);

@@ -26,13 +26,13 @@ public sealed class Main : Component
         (GlobalData.appDefaultLangType, GlobalData.localELangLibrary) = (appDefaultLangType, langLibrary);
         LangModule.GetAPPLangType(langLibrary, appDefaultLangType);
         GameFrameEntry.FirstScreenName = ChoiseGameScene;
-        if (JumpChoiseGame && StartChosenGame()) return;
+        if (JumpChoiseGame && TryStartChosenGame()) return;
         GameFrameEntry.GameMenuSceneName = ChoiseGameScene;
         Scenes.Load(ChoiseGameScene);
     }
 
     /// <summary>Starts the stored game or the default one. Returns false, and stores nothing, if the program doesn't contain that game.</summary>
-    bool StartChosenGame()
+    bool TryStartChosenGame()
     {
         var stored = GlobalData.MineGameMainGame;
         var game = stored.Length > 0 ? stored : DefaultGame;

@@ -8,7 +8,7 @@ namespace GameCollection;
 /// <summary>Registers the components that all games share, so that templates can use them.</summary>
 public sealed class SharedComponents : IComponentList
 {
-    public void AddAll()
+    public void AddComponentTypes()
     {
         ComponentTypes.Add<ChoiceScene>("choice-scene");
         ComponentTypes.AddBaseClass<MineGameEntry>()

@@ -135,7 +135,7 @@ public static class Constant
             Default = "Default", UIDefault = "UIDefault", UIMain = "UIMain", UIWindow = "UIWindow", UIPopup = "UIPopup", UITip = "UITip",
             UIAlert = "UIAlert", UIStory = "UIStory", Loading = "Loading", UIMessage = "UIMessage", LongScreenMask = "LongScreenMask", Top = "Top";
 
-        public static int GetSortingLayersID(string name) => Engine.SortingLayers.IndexOf(name);
+        public static int GetSortingLayersID(string name) => Engine.SortingLayers.GetIndexOrDefault(name);
     }
 
     public static class Layers

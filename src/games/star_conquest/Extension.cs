@@ -32,7 +32,7 @@ public static class Extension
 
     public static void StopBackground(this UIAudioManager audio)
     {
-        GameModule.LocalData.KeepMusicPosition();
+        GameModule.LocalData.RememberMusicPosition();
         audio.StopParallelNode((int)VoiceType.Music);
     }
 

@@ -25,7 +25,7 @@ public sealed class ProcedureStarGame : ProcedureBase
     static void BeginGame()
     {
         ServerTimeModule.InitTimeModule();
-        ItemBagControl.I.OpenShop();
+        ItemBagControl.I.RegisterShopProducts();
         Log.Info("显示主UI");
         LoadPrefabControl.I.InitPreAsset();
         UIControl.I.InitActivityUI();

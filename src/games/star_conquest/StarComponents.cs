@@ -8,15 +8,15 @@ namespace Proj_rivo;
 /// <summary>The components of star-conquest that templates can use, and the names of their properties.</summary>
 public sealed class StarComponents : IComponentList
 {
-    public void AddAll()
+    public void AddComponentTypes()
     {
         ComponentTypes.Add<MineGameMain>("star-game");
-        AddSceneComponents();
-        AddBattleComponents();
-        AddWidgetComponents();
+        RegisterSceneComponentTypes();
+        RegisterBattleComponentTypes();
+        RegisterWidgetComponentTypes();
     }
 
-    static void AddSceneComponents()
+    static void RegisterSceneComponentTypes()
     {
         ComponentTypes.Add<GameSceneMono>("star-scene")
             .With("game-camera", s => s.GameCamera, (s, v) => s.GameCamera = v)
@@ -49,7 +49,7 @@ public sealed class StarComponents : IComponentList
             .With("speed", r => r.RotateSpeed, (r, v) => r.RotateSpeed = v);
     }
 
-    static void AddBattleComponents()
+    static void RegisterBattleComponentTypes()
     {
         ComponentTypes.Add<TowerBase>("star-tower")
             .With("main", t => t.tran_main, (t, v) => t.tran_main = v)
@@ -84,7 +84,7 @@ public sealed class StarComponents : IComponentList
             .With("place", a => a.v3, (a, v) => a.v3 = v);
     }
 
-    static void AddWidgetComponents()
+    static void RegisterWidgetComponentTypes()
     {
         ComponentTypes.Add<RedDot.RedDotItemBase>("star-red-dot")
             .With("check", d => d.Check, (d, v) => d.Check = v)

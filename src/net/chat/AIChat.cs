@@ -22,7 +22,7 @@ public sealed class AIChat : IDisposable
         var address = AIChatSettings.Url;
         if (address.Length == 0) CLog.Warning("AI:没有设置聊天服务的地址");
         var body = new AIPostData { messages = { new() { role = User, content = question } } };
-        var request = WebRequest.Post(address, Encoding.UTF8.GetBytes(PlainJson.Write(body)));
+        var request = WebRequest.Post(address, Encoding.UTF8.GetBytes(PlainJson.ConvertToJson(body)));
         request.Headers["Content-Type"] = "application/json";
         request.Headers[Key] = AIChatSettings.Key;
         request.Timeout = LongestWait;

@@ -25,7 +25,7 @@ public sealed class HttpManager : Component, IDisposable
     LoginTransmitter? m_loginTransmitter;
     bool m_isInit;
 
-    public static HttpManager Instance => Helper.GetOrCreatePersistent(ref instance);
+    public static HttpManager Instance => Helper.GetOrCreatePersistentComponent(ref instance);
 
     /// <summary>Sets the address of the game servers, without a "/" at the end. Only the first call has an effect.</summary>
     public void Init(string baseUrl, IProtocolVerify? protocolVerify = null)
@@ -65,7 +65,7 @@ public sealed class HttpManager : Component, IDisposable
     public void Send(int protocolId, IRequesData? requestData = null)
     {
         if (HttpUrl.GetUrl(protocolId) is not { Length: > 0 } url) CLog.Warning($"NetHtpp:协议号[{protocolId}]对应的URL为空");
-        else if (!IsRequestAllowed(protocolId, requestData)) CLog.Warning($"NetHtpp:[{requestData}]请求数据不合法协议号[{protocolId}]的规则");
+        else if (!IsRequestDataValid(protocolId, requestData)) CLog.Warning($"NetHtpp:[{requestData}]请求数据不合法协议号[{protocolId}]的规则");
         else
         {
             CLog.NetLog($"Send:[{protocolId}] URL[{url}]");
@@ -73,7 +73,7 @@ public sealed class HttpManager : Component, IDisposable
         }
     }
 
-    bool IsRequestAllowed(int protocolId, IRequesData? requestData) =>
+    bool IsRequestDataValid(int protocolId, IRequesData? requestData) =>
         m_protocolVerify?.VerifyProtocolByRequestData(protocolId, requestData) == true || (HttpProtocolType)protocolId switch
         {
             HttpProtocolType.UpLoadPlayerData => requestData is RequestSendGameData,

@@ -18,7 +18,7 @@ public sealed class AccountLogin : ILoginProcedure
     internal static string[] Users => [.. UserDataPrefs.GetString(UserDataKey.LoginUsers + Name).Split(' ', StringSplitOptions.RemoveEmptyEntries), Name];
 
     /// <summary>Selects the user of the configured account, also without a connection. Must run before the game's folder is determined.</summary>
-    internal static void SelectUser()
+    internal static void SelectConfiguredUser()
     {
         if (ServerAddress.Account.Length > 0 && GlobalData.LoginUserID is { Length: > 0 } last && Users[0] is var user && user != last)
             GlobalData.LoginUserID = user;
@@ -28,7 +28,7 @@ public sealed class AccountLogin : ILoginProcedure
     /// Logs in, and calls <paramref name="then"/> whether that succeeds or not; at once if no account is configured.
     /// The data managers must exist.
     /// </summary>
-    public static void StartLogin(Action then)
+    public static void StartLoginIfConfigured(Action then)
     {
         if (ServerAddress.GameServer.Length == 0 || ServerAddress.Account.Length == 0 || AppUserManager.Instance is not { } users
             || !DataManagerPool.Instance.Models.Any(static manager => manager.AutoSyn))

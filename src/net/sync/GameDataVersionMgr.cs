@@ -54,7 +54,7 @@ public sealed class GameDataVersionMgr
     {
         localVersions.Clear();
         if (GlobalData.LoginUserID is not { Length: > 0 } user) return;
-        if (CopyExistingSaves(user, isForced: false)) ReloadRecords();
+        if (TryCopyExistingSaves(user, isForced: false)) ReloadRecords();
         ReadVersions();
     }
 
@@ -74,7 +74,7 @@ public sealed class GameDataVersionMgr
         if (user == last) Log.Info("GameData:和上次登陆ID一样 不用刷新内存数据");
         else
         {
-            HttpManager.Instance.LoginTransmitter?.CancelUploads();
+            HttpManager.Instance.LoginTransmitter?.CancelAllUploads();
             GameDataSyncReport.ReportLoginSynDataChangeUser(last);
             Log.Info("GameData:上次登陆的UserID:" + last);
         }
@@ -93,12 +93,12 @@ public sealed class GameDataVersionMgr
 
         GamePath.Instance.CreateUserFolder(user);
         var isOther = user != last || isFocusUpdate;
-        var isStored = SafeFile.RunTransaction(() =>
+        var isStored = SafeFile.TryRunTransaction(() =>
         {
-            isOther |= CopyExistingSaves(user, isFocusUpload);
+            isOther |= TryCopyExistingSaves(user, isFocusUpload);
             GlobalData.LoginUserID = user;
             // If the program ends during the login, the next start must continue with these saves.
-            UserDataPrefs.WriteFile();
+            UserDataPrefs.WriteFileIfChanged();
         });
         if (!isStored)
         {
@@ -131,7 +131,7 @@ public sealed class GameDataVersionMgr
     /// of the same account under another user ID, then those that were played without a login. The latter are copied
     /// only for the first user on this device, or if <paramref name="isForced"/> is true.
     /// </summary>
-    static bool CopyExistingSaves(string user, bool isForced)
+    static bool TryCopyExistingSaves(string user, bool isForced)
     {
         var game = GamePath.Instance.MineGameDataBasePath;
         var folder = $"{game}{user}/";
@@ -142,7 +142,7 @@ public sealed class GameDataVersionMgr
         // Don't copy the version files, nor records that belong to the device instead of a user.
         var devices = DataManagerPool.Instance.Models.Where(static manager => !manager.AutoSyn).Select(static manager => manager.DataKey);
         string[] others = [FileName, SharedFileName, .. devices];
-        SafeFile.RunTransaction(() =>
+        SafeFile.TryRunTransaction(() =>
         {
             foreach (var path in Directory.GetFiles(from, "*.txt"))
                 if (!others.Contains(Path.GetFileNameWithoutExtension(path))) FileManager.Instance.CopyFile(path, folder + Path.GetFileName(path));
@@ -158,10 +158,10 @@ public sealed class GameDataVersionMgr
         (isClosed, isSyncing, isChecking, isFocusUpdate, isFocusUpload, ended) = (true, false, false, false, false, null);
         downloadKeys.Clear();
         uploadKeys.Clear();
-        StopListening();
+        StopListeningForErrors();
     }
 
-    void StopListening()
+    void StopListeningForErrors()
     {
         MsgDispatcher.RemoveEventListener(GlobalEventType.HttpServerErrorCode, OnRequestFailed);
         MsgDispatcher.RemoveEventListener(GlobalEventType.HttpWebRequestError, OnRequestFailed);
@@ -192,16 +192,16 @@ public sealed class GameDataVersionMgr
     void ReadVersions()
     {
         folder = GamePath.Instance.MineGameDataPath;
-        ReadVersionFile(SharedFileName, sharedVersions);
-        if (!ReadVersionFile(FileName, localVersions)) CLog.Warning($"Login:用户[{GlobalData.LoginUserID}] 本地为拥有版本文件");
+        TryReadVersionFile(SharedFileName, sharedVersions);
+        if (!TryReadVersionFile(FileName, localVersions)) CLog.Warning($"Login:用户[{GlobalData.LoginUserID}] 本地为拥有版本文件");
         foreach (var manager in Managers)
             // If a save's local file is missing, give it the lowest version, so that the next login downloads it.
             if (!localVersions.TryAdd(manager.DataKey, -1) && localVersions[manager.DataKey] >= 0 && !manager.HasFile)
                 localVersions[manager.DataKey] = localVersions[manager.LeadingKey] = -1;
-        SaveVersions();
+        SaveLocalVersions();
     }
 
-    bool ReadVersionFile(string file, Dictionary<string, int> versions)
+    bool TryReadVersionFile(string file, Dictionary<string, int> versions)
     {
         versions.Clear();
         var text = FileCryptoHelper.ReadEncryptedText($"{folder}{file}.txt");
@@ -218,24 +218,24 @@ public sealed class GameDataVersionMgr
         var path = $"{folder}{FileName}.txt";
         if (!PlainJson.TryRead<List<GameDataVersionRecord?>>(FileCryptoHelper.ReadEncryptedText(path), out var records)) return;
         foreach (var record in records) record?.versionNumber = Math.Max(-1, record.versionNumber - 1);
-        FileCryptoHelper.SaveEncryptedText(path, PlainJson.Write(records));
+        FileCryptoHelper.SaveEncryptedText(path, PlainJson.ConvertToJson(records));
     }
 
     /// <summary>Writes the version file. Records whose last save failed get a lower version, so that the next login downloads them.</summary>
-    void SaveVersions() => WriteVersionFile(FileName, localVersions.ToDictionary(
+    void SaveLocalVersions() => WriteVersionFile(FileName, localVersions.ToDictionary(
         static version => version.Key,
         static version => version.Value - (DataManagerPool.Instance.FindSyncedManager(version.Key) is { HasFailedSave: true } ? 1 : 0)));
 
-    void SaveAllVersions() => SafeFile.RunTransaction(() =>
+    void SaveAllVersions() => SafeFile.TryRunTransaction(() =>
     {
-        SaveVersions();
+        SaveLocalVersions();
         WriteVersionFile(SharedFileName, sharedVersions);
     });
 
     void WriteVersionFile(string file, Dictionary<string, int> versions)
     {
         if (folder.Length > 0)
-            FileCryptoHelper.SaveEncryptedText($"{folder}{file}.txt", PlainJson.Write(versions
+            FileCryptoHelper.SaveEncryptedText($"{folder}{file}.txt", PlainJson.ConvertToJson(versions
                 .Select(static version => new GameDataVersionRecord { dataKey = version.Key, versionNumber = version.Value })));
     }
 
@@ -248,7 +248,7 @@ public sealed class GameDataVersionMgr
             return;
         }
         localVersions[dataKey] = GetLocalVersion(dataKey) + 1;
-        SaveVersions();
+        SaveLocalVersions();
     }
 
     /// <summary>
@@ -298,8 +298,8 @@ public sealed class GameDataVersionMgr
                 CLog.Warning("GameData:触发老用户数据绑定,强制上传本地数据");
                 uploadKeys.Add(key);
             }
-        downloadKeys.AddRange(serverVersions.Keys.Where(key => CompareWithServer(key) < 0));
-        uploadKeys.AddRange(localVersions.Keys.Where(key => CompareWithServer(key) > 0 && !(isFocusUpdate && serverVersions.ContainsKey(key))));
+        downloadKeys.AddRange(serverVersions.Keys.Where(key => CompareVersionWithServer(key) < 0));
+        uploadKeys.AddRange(localVersions.Keys.Where(key => CompareVersionWithServer(key) > 0 && !(isFocusUpdate && serverVersions.ContainsKey(key))));
     }
 
     /// <summary>
@@ -307,21 +307,21 @@ public sealed class GameDataVersionMgr
     /// Records that share a <see cref="DataManagerBase.LeadingKey"/> get the same result, because they must fit together: the leading
     /// record decides. If its versions are equal, all are downloaded as soon as one of them is older here.
     /// </summary>
-    int CompareWithServer(string key)
+    int CompareVersionWithServer(string key)
     {
         if (!serverVersions.ContainsKey(key)) return 1;
         var leading = GetLeadingKey(key);
-        if (CompareSingleRecord(leading) is not 0 and var decided) return decided;
+        if (CompareSingleVersion(leading) is not 0 and var decided) return decided;
         string[] together = [.. serverVersions.Keys.Where(other => GetLeadingKey(other) == leading)];
-        if (together.Any(other => CompareSingleRecord(other) < 0)) return -1;
-        if (together.Any(other => CompareSingleRecord(other) > 0)) return 1;
+        if (together.Any(other => CompareSingleVersion(other) < 0)) return -1;
+        if (together.Any(other => CompareSingleVersion(other) > 0)) return 1;
         // The versions are equal, but another device has uploaded its record since the last sync: the record on the game servers wins.
         return together.Any(other => sharedVersions.TryGetValue(other, out var shared) && shared != serverVersions[other]) ? -1 : 0;
     }
 
     static string GetLeadingKey(string key) => DataManagerPool.Instance.FindSyncedManager(key)?.LeadingKey ?? key;
 
-    int CompareSingleRecord(string key) => serverVersions.TryGetValue(key, out var there) ? GetLocalVersion(key).CompareTo(there) : 0;
+    int CompareSingleVersion(string key) => serverVersions.TryGetValue(key, out var there) ? GetLocalVersion(key).CompareTo(there) : 0;
 
     void StartTransfers()
     {
@@ -336,7 +336,7 @@ public sealed class GameDataVersionMgr
         if (uploadKeys.Count == 0) return;
         // Raise the versions to at least 0, so that AddOfflineVersion counts later saves even if the reply to this upload is lost.
         foreach (var key in uploadKeys) localVersions[key] = Math.Max(0, localVersions[key]);
-        SaveVersions();
+        SaveLocalVersions();
         GameDataSyncReport.ReportLoginSynDataNeedUploadData(uploadKeys);
         if (IsUseOldDataUpload) DataManagerPool.Instance.UploadDataForKeys([.. uploadKeys]);
         else
@@ -354,7 +354,7 @@ public sealed class GameDataVersionMgr
         foreach (var record in records)
             if (record.JsonData?.Trim() == NoMembers) record.JsonData = "";
         // A newer version of the game may have saved the unreadable record. So it neither replaces the local record nor is it overwritten.
-        if (records.Find(record => !IsUsable(record)) is { } broken)
+        if (records.Find(record => !IsRecordUsable(record)) is { } broken)
         {
             var reason = $"服务器数据[{broken.dataKey}]格式错误";
             if (isSyncing || isChecking) FailSync(reason);
@@ -373,9 +373,9 @@ public sealed class GameDataVersionMgr
             FailSync($"服务器数据[{missing}]缺失");
             return;
         }
-        SafeFile.RunTransaction(() =>
+        SafeFile.TryRunTransaction(() =>
         {
-            foreach (var record in records) ApplyRecord(record);
+            foreach (var record in records) ApplyServerRecord(record);
             if (isSyncing) SaveAllVersions();
         });
         if (isSyncing) EndSyncIfComplete();
@@ -385,10 +385,10 @@ public sealed class GameDataVersionMgr
     /// Whether a record from the game servers can be used. An empty record means a new game: it is usable while we check what an upload would overwrite, or if
     /// there is no local save that it would replace.
     /// </summary>
-    bool IsUsable(GameDataRecord record) => DataManagerPool.Instance.FindSyncedManager(record.dataKey) is not { } manager
+    bool IsRecordUsable(GameDataRecord record) => DataManagerPool.Instance.FindSyncedManager(record.dataKey) is not { } manager
         || (string.IsNullOrWhiteSpace(record.JsonData) ? isChecking || !manager.HasFile : manager.IsValidRecord(record.JsonData));
 
-    void ApplyRecord(GameDataRecord record)
+    void ApplyServerRecord(GameDataRecord record)
     {
         DataManagerPool.Instance.OnReceiveServerData(record.dataKey, record.JsonData);
         if (!isSyncing) return;
@@ -424,7 +424,7 @@ public sealed class GameDataVersionMgr
         GameDataSyncReport.ReportLoginSynDataActionSucess();
         isSyncing = false;
         SaveAllVersions();
-        StopListening();
+        StopListeningForErrors();
         Log.Info("Login:同步数据完成");
         MsgDispatcher.SendMessage(GlobalEventType.LoginSynDataOver);
         var callback = ended;

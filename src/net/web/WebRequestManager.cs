@@ -17,7 +17,7 @@ public sealed class WebRequestManager : Component
     readonly TaskPool<WebRequestTask> pool = new();
     Dictionary<string, string>? headers;
 
-    public static WebRequestManager Instance => Helper.GetOrCreatePersistent(ref instance);
+    public static WebRequestManager Instance => Helper.GetOrCreatePersistentComponent(ref instance);
 
     /// <summary>Seconds until a request without a reply fails. Applies to requests that are queued from now on.</summary>
     public float Timeout { get; set; } = 30;
@@ -34,14 +34,14 @@ public sealed class WebRequestManager : Component
     public int AddWebRequest(string uri, byte[] postData, int priority, Action<int, GameFrameworkEventArgs?>? callback) =>
         AddWebRequest(uri, postData, priority, null, callback);
     public int AddWebRequest(string uri, object? record, int priority, Action<int, GameFrameworkEventArgs?>? callback) =>
-        AddWebRequest(uri, record == null ? null : ToBytes(PlainJson.Write(record)), priority, null, callback);
+        AddWebRequest(uri, record == null ? null : ToBytes(PlainJson.ConvertToJson(record)), priority, null, callback);
     public int AddWebRequest(string uri, string? text, Action<int, GameFrameworkEventArgs?>? callback, object? userData) =>
         AddWebRequest(uri, string.IsNullOrEmpty(text) ? null : ToBytes(text), 0, userData, callback);
 
     public int AddWebRequest(string uri, object? record, Action<int, GameFrameworkEventArgs?>? callback, object? userData)
     {
         if (record == null) return AddWebRequest(uri, null, 0, userData, callback);
-        var json = PlainJson.Write(record);
+        var json = PlainJson.ConvertToJson(record);
         CLog.Log("AddWebRequest:" + json);
         var bytes = ToBytes(json);
         if (CLog.IsShowLog && bytes.Length > LargeBody) CLog.Error(uri + "传输的数据大于10KB，请优化数据存储:" + json);

@@ -47,9 +47,9 @@ sealed class GameLevelReport
 
     public void Progress(game_progress record) => SendIfRunning("上报关卡进度", record);
     public void Foul(game_foul record) => SendIfRunning("上报关卡Foul", record);
-    public void Fail(game_fail record) => PauseAndSend("上报关卡失败", record, LeveLReportState.LvCanRevive);
-    public void Complete(game_complete record) => PauseAndSend("上报关卡完成", record, LeveLReportState.LvNoStart);
-    public void GameDraw(game_draw record) => PauseAndSend("上报关卡平局", record, LeveLReportState.LvNoStart);
+    public void Fail(game_fail record) => TryPauseAndSend("上报关卡失败", record, LeveLReportState.LvCanRevive);
+    public void Complete(game_complete record) => TryPauseAndSend("上报关卡完成", record, LeveLReportState.LvNoStart);
+    public void GameDraw(game_draw record) => TryPauseAndSend("上报关卡平局", record, LeveLReportState.LvNoStart);
 
     public void Revive(game_revive record)
     {
@@ -82,7 +82,7 @@ sealed class GameLevelReport
 
     public void Pause(game_pause record)
     {
-        if (!PauseAndSend("上报关卡暂停", record, LeveLReportState.LvPause)) DrivingPauseLv = false;
+        if (!TryPauseAndSend("上报关卡暂停", record, LeveLReportState.LvPause)) DrivingPauseLv = false;
     }
 
     public void Continue() => Continue(CreateLevelEvent<game_continue>());
@@ -162,7 +162,7 @@ sealed class GameLevelReport
         if (CheckLvRunning()) SendEvent(record);
     }
 
-    bool PauseAndSend<T>(string log, T record, LeveLReportState state) where T : class, ILevelEvent
+    bool TryPauseAndSend<T>(string log, T record, LeveLReportState state) where T : class, ILevelEvent
     {
         CLog.ReportLog(log);
         if (!CheckLvRunning()) return false;

@@ -49,7 +49,7 @@ public sealed partial class ReportManager
             JsonData.att = true;
             CLog.Warning(new Colour(0, 1, 1), $"AF归因上报[{eventId}],att属性设置错误");
         }
-        var jsonProperty = PlainJson.Write(JsonData);
+        var jsonProperty = PlainJson.ConvertToJson(JsonData);
         CLog.ReportLog($"AF归因上报：key[{eventId}]--JsonProperties[{jsonProperty}]");
         OnNewEvent(eventId, jsonProperty);
     }

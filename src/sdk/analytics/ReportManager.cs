@@ -89,7 +89,7 @@ public sealed partial class ReportManager : Component
 
     static readonly ReportAndroid android = new();
 
-    static ISDK Sdk => KVNSDKManager.SelectSdk(android);
+    static ISDK Sdk => KVNSDKManager.GetSdkInUse(android);
 
     public void OnEvent(string event_id, string label) => Sdk.OnEvent(event_id, label);
     public void OnEvent(string event_id, string label, int n) => Sdk.OnEvent(event_id, label, n);

@@ -7,7 +7,7 @@ namespace KVNSDK;
 /// <summary>What templates may name of the SDK.</summary>
 public sealed class SdkComponents : IComponentList
 {
-    public void AddAll()
+    public void AddComponentTypes()
     {
         ComponentTypes.AddBaseClass<UIVideoBtn>()
             .WithRow("video", "VideoBtnConfig", b => b.videoID.ToString(), (b, v) => b.videoID = int.Parse(v))

@@ -20,8 +20,8 @@ public sealed class PackageTests : IDisposable
 
     static PackageWriter CreateSample() => new PackageWriter()
         .Add("Data/Config/Prices.json", "{\"Datas\":[]}")
-        .Add("Models/Tent.mesh", MeshFormat.Write(triangle, [0xFF0000FF]))
-        .Add("Sound/Click.wav", SoundFormat.Write([1, -2, 3, 4], 2, 2))
+        .Add("Models/Tent.mesh", MeshFormat.Encode(triangle, [0xFF0000FF]))
+        .Add("Sound/Click.wav", SoundFormat.EncodeAsWav([1, -2, 3, 4], 2, 2))
         .Add("Materials/Grey.material", "<material shader='widget' colour='red' _Bright='0.5' tint='1 2'/>");
 
     [Fact]
@@ -37,8 +37,8 @@ public sealed class PackageTests : IDisposable
         var click = package.Find<SoundClip>("Click")!;
         Assert.Equal((2, 2, 1f), (click.Rate, click.Channels, click.Length));
         var grey = Assets.Find<Material>("Grey")!;
-        grey.TryGet("_Bright", out var bright);
-        grey.TryGet("tint", out var tint);
+        grey.TryGetParameter("_Bright", out var bright);
+        grey.TryGetParameter("tint", out var tint);
         Assert.Equal((0.5f, new Vector4(1, 2, 0, 0)), (bright.X, tint));
         Assert.Null(Assets.Find<Mesh>("ent"));
 
@@ -63,7 +63,7 @@ public sealed class PackageTests : IDisposable
     {
         File.WriteAllBytes(file, [.. new byte[512], .. CreateSample().ToBytes()]);
         Assert.Equal(4, AssetPackage.OpenFile(file, 512)!.AssetNames.Count);
-        Assets.UnloadAll();
+        Assets.UnloadAllExceptBuiltIn();
 
         var opening = PackageOpening.Start(file, 512);
         Assert.Null(Assets.Find<Mesh>("Tent"));
@@ -114,7 +114,7 @@ public sealed class PackageTests : IDisposable
             Pages = ["Common"],
             Sprites = { ["green"] = new() { X = 2, Y = 0, Width = 6, Height = 4, Border = [1, 0, 1, 0] } },
         };
-        var package = new PackageWriter().Add("UIAtlas/Common.atlas", Encoding.UTF8.GetString(atlas.Write())).Add("UIAtlas/Common@2x.png", png).Open();
+        var package = new PackageWriter().Add("UIAtlas/Common.atlas", Encoding.UTF8.GetString(atlas.EncodeAsJson())).Add("UIAtlas/Common@2x.png", png).Open();
 
         var sprite = Assets.Find<Sprite>("Common/green")!;
         Assert.Same(sprite, Assets.Find<Sprite>("green"));

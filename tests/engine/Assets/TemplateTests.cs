@@ -49,7 +49,7 @@ public sealed class TemplateTests : IDisposable
 
         made.SetActive(true);
         TestPart.WhenCreated = null;
-        Assert.All(made.GetAllInDescendants<TestPart>(), part => Assert.True(part.IsCreated));
+        Assert.All(made.GetAllInBranch<TestPart>(), part => Assert.True(part.IsCreated));
         Assert.Empty(log);
     }
 

@@ -23,7 +23,7 @@ public class TestPart : Component
 
 public sealed class TestParts : IComponentList
 {
-    public void AddAll() =>
+    public void AddComponentTypes() =>
         ComponentTypes.Add<TestPart>("test-part")
             .WithRow("text", "Words", p => p.Text, (p, v) => p.Text = v)
             .With("number", p => p.Number, (p, v) => p.Number = v)

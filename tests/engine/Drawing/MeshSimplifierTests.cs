@@ -31,7 +31,7 @@ public class MeshSimplifierTests
     [Fact]
     public void Simplifying_removes_redundant_corners_and_keeps_outline_and_colours()
     {
-        var coarse = MeshSimplifier.Simplify(CreateField(), 0.01f);
+        var coarse = MeshSimplifier.CreateSimplified(CreateField(), 0.01f);
         Assert.InRange(coarse.Positions.Length / 3, 4, 24);
         Assert.Equal((Vector3.Zero, new Vector3(8, 0, 8)), (coarse.Min, coarse.Max));
         Assert.Equal(32, GetArea(coarse, new(1, 0, 0)), 0.5);
@@ -42,7 +42,7 @@ public class MeshSimplifierTests
     public void A_mesh_without_redundant_corners_stays_unchanged()
     {
         var cube = Shapes.CreateCube(1, Colour.White);
-        Assert.Equal(cube.Positions.Length, MeshSimplifier.Simplify(cube, 0.01f).Positions.Length);
+        Assert.Equal(cube.Positions.Length, MeshSimplifier.CreateSimplified(cube, 0.01f).Positions.Length);
     }
 
     [Fact]

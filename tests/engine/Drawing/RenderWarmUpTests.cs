@@ -19,7 +19,7 @@ public class RenderWarmUpTests
         int[] RunFrame()
         {
             warmUp.BeginFrame();
-            return [.. Enumerable.Range(0, 5).Where(_ => !warmUp.ShouldSkipNextPart())];
+            return [.. Enumerable.Range(0, 5).Where(_ => !warmUp.TrySkipNextPart())];
         }
     }
 }

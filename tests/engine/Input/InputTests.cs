@@ -54,7 +54,7 @@ public class InputTests
         game.Touch.Press(there, finger: 1);
         game.Step();
         Assert.Equal("0 Began, 1 Began", Fingers());
-        game.Touch.Cancel();
+        game.Touch.CancelTouch();
         game.Touch.Move(here, finger: 1);
         game.Step();
         Assert.Equal("0 Cancelled, 1 Moved", Fingers());
@@ -78,19 +78,19 @@ public class InputTests
     {
         using var game = new HeadlessGame(new());
         var listener = new SceneObject().Add<KeyListener>();
-        game.Touch.PressKey(Key.Escape);
+        game.Touch.PressAndReleaseKey(Key.Escape);
         game.Touch.HoldKey(Key.A);
         game.Touch.Type("a");
         game.Touch.Type("é");
         game.Touch.Scroll(1);
         game.Step();
-        Assert.True(Input.WasKeyPressed(Key.Escape) && Input.IsKeyDown(Key.Escape));
+        Assert.True(Input.WasKeyPressedThisFrame(Key.Escape) && Input.IsKeyDown(Key.Escape));
         Assert.Equal("aé", Input.TypedText);
         Assert.Equal(1, Input.Wheel);
 
         game.Touch.HoldKey(Key.A);
         game.Step();
-        Assert.True(!Input.WasKeyPressed(Key.Escape) && !Input.IsKeyDown(Key.Escape) && Input.IsKeyDown(Key.A));
+        Assert.True(!Input.WasKeyPressedThisFrame(Key.Escape) && !Input.IsKeyDown(Key.Escape) && Input.IsKeyDown(Key.A));
         Assert.Equal("", Input.TypedText);
         Assert.Equal(0, Input.Wheel);
         Assert.Equal(["started", "Escape", "A", "A again"], listener.Heard);
@@ -129,15 +129,15 @@ public class InputTests
         var camera = new SceneObject("camera") { Tag = "MainCamera", Position = new(0, 8, -8) }.Add<Camera>();
         camera.Object.LookAt(Vector3.Zero);
         var tower = new SceneObject("tower") { Position = new(1, 0, 2) }.Add<SphereCollider>();
-        Assert.True(Physics.Raycast(camera.GetScreenRay(ScriptedInput.GetScreenCentre(tower.Object)), 100, Layers.All, out var hit));
+        Assert.True(Physics.Raycast(camera.GetScreenRay(ScriptedInput.GetScreenPosition(tower.Object)), 100, Layers.All, out var hit));
         Assert.Equal("tower", hit.Object.Name);
 
         var canvas = new SceneObject("canvas").Add<Canvas>();
         (canvas.Kind, canvas.Camera) = (CanvasKind.Camera, camera);
         var button = new SceneObject("button", canvas.Object).Add<RectTransform>();
-        button.SetAnchors(Vector2.Zero, Vector2.Zero, new(100, 200), new(200, 260));
+        button.SetAnchorsAndOffsets(Vector2.Zero, Vector2.Zero, new(100, 200), new(200, 260));
         game.Step();
-        var centre = ScriptedInput.GetScreenCentre(button.Object);
+        var centre = ScriptedInput.GetScreenPosition(button.Object);
         Assert.Equal(0, Vector2.Distance(new(150, 230), centre), 0.1f);
     }
 }

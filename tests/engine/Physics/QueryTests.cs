@@ -74,9 +74,9 @@ public sealed class QueryTests : IDisposable
         float[] beside = [0, 0.7f, 0.8f, 0];
         for (var i = 0; i < 4; i++) AddCollider<SphereCollider>(names[i], new(i * 2, 0, beside[i]));
         var found = new List<Collider> { null! };
-        Assert.Equal(3, Physics.OverlapCapsule(Vector3.Zero, new(6, 0, 0), 0.25f, Layers.All, found));
+        Assert.Equal(3, Physics.FindCollidersTouchingCapsule(Vector3.Zero, new(6, 0, 0), 0.25f, Layers.All, found));
         Assert.Equal(["start", "near", "end"], found.Select(c => c.Object.Name));
-        Assert.Equal(1, Physics.OverlapSphere(new(4, 0, 0), 0.31f, Layers.All, found));
+        Assert.Equal(1, Physics.FindCollidersTouchingSphere(new(4, 0, 0), 0.31f, Layers.All, found));
 
         Assert.True(Physics.CastSegment(Vector3.Zero, new(6, 0, 0), Layers.All, out var hit));
         Assert.Equal("end", hit.Object.Name);
@@ -105,12 +105,12 @@ public sealed class QueryTests : IDisposable
             var isHit = shape.Intersects(ray, out var distance, out var own);
             // The library reports rays that narrowly miss a shape as hits far behind it.
             expected &= lambda is > 0 and < 20;
-            if (shape.DistanceTo(from, ray.GetPoint(20)) is 0 or > 1e-3f) Assert.Equal(expected, isHit);
+            if (shape.GetDistanceToSegment(from, ray.GetPoint(20)) is 0 or > 1e-3f) Assert.Equal(expected, isHit);
             if (!isHit || !expected) continue;
             hits++;
             Assert.Equal(lambda, distance, 0.002f);
             Assert.InRange(Vector3.Dot(own, new(normal.X, normal.Y, normal.Z)), 0.9f, 1.01f);
-            Assert.InRange(shape.DistanceTo(ray.GetPoint(distance - 0.5f), ray.GetPoint(distance - 0.5f)), 0.0001f, 0.5001f);
+            Assert.InRange(shape.GetDistanceToSegment(ray.GetPoint(distance - 0.5f), ray.GetPoint(distance - 0.5f)), 0.0001f, 0.5001f);
         }
         Assert.InRange(hits, 500, 3000);
     }
@@ -123,7 +123,7 @@ public sealed class QueryTests : IDisposable
         Assert.Equal(0, Garbage.CountBytes(() =>
         {
             Physics.Raycast(new(new(5, 9, 0), -Vector3.UnitY), 50, Layers.All, out _);
-            Physics.OverlapCapsule(Vector3.Zero, new(50, 0, 0), 1, Layers.All, found);
+            Physics.FindCollidersTouchingCapsule(Vector3.Zero, new(50, 0, 0), 1, Layers.All, found);
         }));
     }
 

@@ -41,7 +41,7 @@ public class SafeFileTests
         using (new HeadlessGame(new() { DataFolder = data.Path })) Assert.Equal("third third", Content());
         Assert.False(File.Exists(data["Saved.7.mark"]));
 
-        void Write(string text) => SafeFile.RunTransaction(() =>
+        void Write(string text) => SafeFile.TryRunTransaction(() =>
         {
             foreach (var file in files) SafeFile.Write(file, Encoding.UTF8.GetBytes(text));
         });

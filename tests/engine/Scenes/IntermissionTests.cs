@@ -48,13 +48,13 @@ public sealed class IntermissionTests : IDisposable
         var source = new SceneObject("source").Add<SoundSource>();
         source.Clip = new(new short[80000], 8000, 1);
         source.Play();
-        var tween = player.Object.TweenPosition(Vector3.One, 1).SetUnscaled();
+        var tween = player.Object.TweenPosition(Vector3.One, 1).IgnoreTimeScale();
         game.Step(3);
         var (frames, sound) = (player.Frames, source.Time);
 
         Intermission.Enqueue(BuildStage);
         game.Step(60);
-        game.Touch.PressKey(Key.A);
+        game.Touch.PressAndReleaseKey(Key.A);
         game.Step(60);
         Assert.Equal("gone ", player.Events);
         Assert.Equal("tick A tick tick ", actor!.Events);

@@ -44,7 +44,7 @@ public sealed class TreeChaosTests
                 case 0: one.Destroy(); break;
                 case 1 or 2: one.SetActive(dice.Next(2) == 0); break;
                 case 3: one.SetParent(dice.Next(4) == 0 ? null : other, dice.Next(2) == 0); break;
-                case 4: one.MoveToIndex(dice.Next(3)); break;
+                case 4: one.MoveToSiblingIndex(dice.Next(3)); break;
                 case 5: one.Get<Witness>()?.Remove(); break;
                 case 6: if (one.IsAlive) one.Add<Witness>(); break;
                 case 7: if (one.Get<Witness>() is { } witness) witness.Enabled = !witness.Enabled; break;

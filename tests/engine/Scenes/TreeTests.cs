@@ -88,7 +88,7 @@ public sealed class TreeTests : IDisposable
         {
             seen += child.Name;
             if (child.Name == "a") new SceneObject("new", root);
-            if (child.Name == "b") child.MoveToStart();
+            if (child.Name == "b") child.MakeFirstSibling();
             if (child.Name == "c") child.Destroy();
             if (child.Name == "d") child.SetParent(root.Children[0]);
         }

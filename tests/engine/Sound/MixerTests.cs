@@ -18,7 +18,7 @@ public sealed class MixerTests : IDisposable
         var buffer = new float[Piece * 2];
         for (var i = 0; i < seconds * Rate / Piece; i++)
         {
-            Mixer.Mix(buffer, Rate);
+            Mixer.MixInto(buffer, Rate);
             for (var at = 0; at < buffer.Length; at += 2) heard.Add(buffer[at]);
         }
     }

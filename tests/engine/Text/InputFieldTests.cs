@@ -19,7 +19,7 @@ public class InputFieldTests
     {
         foreach (var key in keys)
         {
-            screen.Game.Touch.PressKey(key);
+            screen.Game.Touch.PressAndReleaseKey(key);
             screen.Game.Step(2);
         }
     }

@@ -15,9 +15,9 @@ public class LabelTests
     {
         using var game = new HeadlessGame(new());
         var shaped = new ShapedText();
-        shaped.Shape(text, new(32, 400), Font.Default, readsMarkup: true);
+        shaped.ShapeText(text, new(32, 400), Font.Default, readsMarkup: true);
         Assert.Equal(plain, shaped.Plain.ToString());
-        shaped.Shape(text, new(32, 400), Font.Default, readsMarkup: false);
+        shaped.ShapeText(text, new(32, 400), Font.Default, readsMarkup: false);
         Assert.Equal(text, shaped.Plain.ToString());
     }
 
@@ -108,7 +108,7 @@ public class LabelTests
         {
             for (var i = 0; i < seconds; i++)
             {
-                label.WriteText($"{i / 60:00}:{i % 60:00}");
+                label.SetFormattedText($"{i / 60:00}:{i % 60:00}");
                 label.GetWorldVertices(1);
             }
         }
@@ -125,7 +125,7 @@ public class LabelTests
         Assert.Equal(1, label.Object.LocalScale.X);
         for (var count = 2; count < 40; count++)
         {
-            label.WriteText($"{count}");
+            label.SetFormattedText($"{count}");
             game.Step();
         }
         Assert.InRange(label.Object.LocalScale.X, 1.001f, 1.3f);

@@ -55,20 +55,20 @@ public sealed class AnimatorTests : IDisposable
         game.Step(60);
         Assert.Equal(2, body.LocalPosition.Y, 0.01f);
 
-        animator.SetNumber("Role", 1);
+        animator.SetParameter("Role", 1);
         game.Step(40);
         Assert.Equal((1, new Vector3(2, 1, 2)), (body.LocalPosition.Y, body.LocalScale));
         Assert.Equal(90, body.LocalAngles.X, 0.1f);
         Assert.Equal("fall over", told[^1]);
         Assert.False(animator.IsPlaying("fall"));
-        Assert.Equal(1, animator.GetNumber("Role"));
+        Assert.Equal(1, animator.GetParameter("Role"));
         Assert.Empty(log);
     }
 
     [Fact]
     public void A_trigger_plays_its_clip_once_before_the_parameters_select_the_next()
     {
-        animator.SetTrigger("attack");
+        animator.PlayByTrigger("attack");
         var sprite = hand.Get<SpriteRenderer>()!;
         game.Step(15);
         Assert.Equal(15, hand.LocalAngles.Y, 0.1f);
@@ -104,7 +104,7 @@ public sealed class AnimatorTests : IDisposable
     [Fact]
     public void A_figure_that_is_shown_again_starts_its_animation_from_the_beginning()
     {
-        animator.SetNumber("Role", 1);
+        animator.SetParameter("Role", 1);
         game.Step(20);
         animator.Object.SetActive(false);
         Assert.Equal((new Vector3(2), 0), (body.LocalScale, body.LocalAngles.X));
@@ -116,7 +116,7 @@ public sealed class AnimatorTests : IDisposable
     public void Unknown_clip_and_parameter_names_are_logged_and_ignored()
     {
         animator.Play("dance");
-        animator.SetNumber("Rolle", 1);
+        animator.SetParameter("Rolle", 1);
         Assert.True(animator.IsPlaying("walk"));
         Assert.Equal(2, log.Count);
     }

@@ -16,8 +16,8 @@ public sealed class SequenceTests : IDisposable
         var text = new SceneObject("text").Add<Image>();
         var sequence = TweenSequence.Create()
             .Then(box.TweenScale(1.3f, 0.1f)).ThenWait(0.1f).Then(box.TweenScale(1, 0.1f)).ThenWait(0.5f)
-            .Then(box.TweenLocalPosition(new(0, 40, 0), 0.2f)).With(text.TweenAlpha(0, 0.2f))
-            .ThenCall(() => calls.Add("last")).OnComplete(() => calls.Add("done"));
+            .Then(box.TweenLocalPosition(new(0, 40, 0), 0.2f)).AddAlongside(text.TweenAlpha(0, 0.2f))
+            .ThenCall(() => calls.Add("last")).AddCompletionCallback(() => calls.Add("done"));
         game.Step(10);
         Assert.Equal(1.3f, box.LocalScale.X);
         game.Step(30);

@@ -29,7 +29,7 @@ public sealed class TweenTests : IDisposable
     {
         foreach (var seconds in new[] { 0.1f, 0.2f, 0.35f, 0.5f, 0.833f })
         {
-            var tween = box.TweenLocalPosition(new(1, 0, 0), seconds).SetStart(default);
+            var tween = box.TweenLocalPosition(new(1, 0, 0), seconds).SetAndApplyStart(default);
             var wait = Wait.Seconds(seconds);
             Assert.True(game.StepUntil(() => wait.IsDone, 2));
             Assert.True(tween.IsDone);
@@ -40,7 +40,7 @@ public sealed class TweenTests : IDisposable
     [Fact]
     public void The_start_value_is_applied_at_once_and_kept_during_the_delay()
     {
-        box.TweenScale(1, 0.5f).SetStart(Vector3.Zero).SetDelay(0.5f).SetEase(Ease.Linear);
+        box.TweenScale(1, 0.5f).SetAndApplyStart(Vector3.Zero).SetDelay(0.5f).SetEase(Ease.Linear);
         Assert.Equal(Vector3.Zero, box.LocalScale);
         game.Step(29);
         Assert.Equal(Vector3.Zero, box.LocalScale);
@@ -52,7 +52,7 @@ public sealed class TweenTests : IDisposable
     public void An_overshooting_tween_ends_exactly_at_its_end_value()
     {
         var most = 0f;
-        var tween = box.TweenScale(1, 0.5f).SetStart(Vector3.Zero).SetEase(Ease.BackOut);
+        var tween = box.TweenScale(1, 0.5f).SetAndApplyStart(Vector3.Zero).SetEase(Ease.BackOut);
         for (; !tween.IsDone; game.Step()) most = MathF.Max(most, box.LocalScale.X);
         Assert.InRange(most, 1.05f, 1.2f);
         Assert.Equal(Vector3.One, box.LocalScale);
@@ -73,7 +73,7 @@ public sealed class TweenTests : IDisposable
     public void Loops_repeat_the_tween_or_reverse_it()
     {
         var ended = 0;
-        box.TweenLocalPosition(new(1, 0, 0), 0.5f).SetLoops(2, Loop.BackAndForth).SetEase(Ease.Linear).OnComplete(() => ended++);
+        box.TweenLocalPosition(new(1, 0, 0), 0.5f).SetLoops(2, Loop.BackAndForth).SetEase(Ease.Linear).AddCompletionCallback(() => ended++);
         game.Step(30 + 15);
         Assert.Equal(0.5f, box.LocalPosition.X, 0.01f);
         game.Step(16);
@@ -91,7 +91,7 @@ public sealed class TweenTests : IDisposable
         Clock.TimeScale = 0;
         var other = new SceneObject("other");
         box.TweenLocalPosition(new(1, 0, 0), 0.2f);
-        other.TweenLocalPosition(new(1, 0, 0), 0.2f).SetUnscaled();
+        other.TweenLocalPosition(new(1, 0, 0), 0.2f).IgnoreTimeScale();
         game.Step(20);
         Assert.Equal((0, 1), (box.LocalPosition.X, other.LocalPosition.X));
     }
@@ -122,14 +122,14 @@ public sealed class TweenTests : IDisposable
     public void A_killed_tween_stops_at_its_current_value_or_completes()
     {
         var calls = new List<string>();
-        var dropped = box.TweenLocalPosition(new(1, 0, 0), 1).OnComplete(() => calls.Add("dropped"));
+        var dropped = box.TweenLocalPosition(new(1, 0, 0), 1).AddCompletionCallback(() => calls.Add("dropped"));
         game.Step(10);
         dropped.Kill();
         var at = box.LocalPosition.X;
         game.Step(10);
         Assert.Equal(at, box.LocalPosition.X);
 
-        box.TweenLocalPosition(new(1, 0, 0), 1).OnComplete(() => calls.Add("completed")).Kill(complete: true);
+        box.TweenLocalPosition(new(1, 0, 0), 1).AddCompletionCallback(() => calls.Add("completed")).Kill(complete: true);
         Assert.Equal(1, box.LocalPosition.X);
         Assert.Equal(["completed"], calls);
     }
@@ -139,7 +139,7 @@ public sealed class TweenTests : IDisposable
     {
         var label = box.Add<Image>();
         var done = 0;
-        var tweens = new Tween[] { box.TweenScale(2, 0.3f).OnComplete(() => done++), label.TweenAlpha(0, 0.3f).OnComplete(() => done++) };
+        var tweens = new Tween[] { box.TweenScale(2, 0.3f).AddCompletionCallback(() => done++), label.TweenAlpha(0, 0.3f).AddCompletionCallback(() => done++) };
         game.Step(2);
         box.Destroy();
         game.Step(30);
@@ -149,7 +149,7 @@ public sealed class TweenTests : IDisposable
         var next = new SceneObject("next");
         next.TweenScale(2, 1);
         next.Add<Image>().TweenAlpha(0, 1);
-        Tween.KillAll(next);
+        Tween.KillAllOf(next);
         game.Step(10);
         Assert.Equal(Vector3.One, next.LocalScale);
         Assert.Equal(1, next.Get<Image>()!.Colour.A);
@@ -162,12 +162,12 @@ public sealed class TweenTests : IDisposable
         var victim = other.TweenLocalPosition(new(1, 0, 0), 1);
         var chained = 0;
         Tween again = null!;
-        again = box.TweenLocalPosition(new(1, 0, 0), 0.1f).SetReusable().OnComplete(() =>
+        again = box.TweenLocalPosition(new(1, 0, 0), 0.1f).SetReusable().AddCompletionCallback(() =>
         {
             victim.Kill();
-            Tween.KillAll(other);
+            Tween.KillAllOf(other);
             if (++chained < 3) again.Restart();
-            else box.TweenLocalPosition(new(7, 0, 0), 0.1f).OnComplete(box.Destroy);
+            else box.TweenLocalPosition(new(7, 0, 0), 0.1f).AddCompletionCallback(box.Destroy);
         });
         game.Step(20);
         Assert.Equal(3, chained);

@@ -175,7 +175,7 @@ public class CanvasDrawTests
         {
             eye.Orthographic = orthographic;
             screen.Game.Step();
-            Assert.Equal(0, Vector2.Distance(new(600, 300), ScriptedInput.GetScreenCentre(box.Object)), 0.05);
+            Assert.Equal(0, Vector2.Distance(new(600, 300), ScriptedInput.GetScreenPosition(box.Object)), 0.05);
             Assert.Same(box.Object, screen.Events.HitTest(new Vector2(560, 260)));
             Assert.Null(screen.Events.HitTest(new Vector2(540, 260)));
         }
@@ -190,7 +190,7 @@ public class CanvasDrawTests
         screen.Canvas.Object.Position = new(100, 0, 0);
         var box = screen.Place<Image>("box", 600, 300);
         screen.Game.Step(3);
-        Assert.Equal(0, Vector2.Distance(new(600, 300), ScriptedInput.GetScreenCentre(box.Object)), 0.05);
+        Assert.Equal(0, Vector2.Distance(new(600, 300), ScriptedInput.GetScreenPosition(box.Object)), 0.05);
         Assert.Equal(0.01f, screen.Canvas.Object.LocalScale.X, 1e-5);
         Assert.Equal(100, screen.Canvas.Object.Position.X);
     }

@@ -82,7 +82,7 @@ public class ControlTests
         slider.WholeNumbers = true;
         screen.Game.Drag(new(200, 640), new(700, 900));
         Assert.Equal(10, slider.Value);
-        Assert.Equal(560, ScriptedInput.GetScreenCentre(slider.Handle).X);
+        Assert.Equal(560, ScriptedInput.GetScreenPosition(slider.Handle).X);
     }
 
     [Fact]
@@ -123,7 +123,7 @@ public class ControlTests
         var button = screen.Place<Image>("button", 360, 640, 200, 100);
         button.Object.Add<Button>();
         button.Object.Add<PressLook>();
-        button.TweenAlpha(1, 0.3f).SetStart(0);
+        button.TweenAlpha(1, 0.3f).SetAndApplyStart(0);
         screen.Game.Tap(button.Object);
         screen.Game.Step(60);
         Assert.Equal(Colour.White, button.Colour);

@@ -114,7 +114,7 @@ public class HitTestTests
         try
         {
             var scaler = screen.Canvas.Object.Add<CanvasScaler>();
-            Screen.Resize(1080, 2340);
+            Screen.SetLogicalSize(1080, 2340);
             screen.Game.Step();
             Assert.Equal(new Vector2(720, 1560), screen.Canvas.Object.RectTransform!.Size);
             scaler.Match = 1;
@@ -123,6 +123,6 @@ public class HitTestTests
             Assert.Equal("corner", Under(screen, new(80, 80)));
             Assert.Equal("", Under(screen, new(100, 80)));
         }
-        finally { Screen.Resize(Screen.DesignWidth, Screen.DesignHeight); }
+        finally { Screen.SetLogicalSize(Screen.DesignWidth, Screen.DesignHeight); }
     }
 }

@@ -33,7 +33,7 @@ public class LayoutTests
         screen.Game.Step();
         Assert.Equal("263 6 50x40; 323 6 70x60", Places(row.Object));
 
-        row.Object.Children[0].MoveToEnd();
+        row.Object.Children[0].MakeLastSibling();
         row.Stretches = true;
         screen.Game.Step();
         Assert.Equal("263 6 70x286; 343 6 50x286", Places(row.Object));

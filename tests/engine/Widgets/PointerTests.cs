@@ -80,7 +80,7 @@ public class PointerTests
         var ghost = screen.Record("ghost", 500, 300);
         foreach (var target in new[] { box, ghost })
         {
-            screen.Game.Touch.Press(ScriptedInput.GetScreenCentre(target.Object));
+            screen.Game.Touch.Press(ScriptedInput.GetScreenPosition(target.Object));
             screen.Game.Step();
             Recorder.Taken();
             if (target == box) box.Object.SetActive(false);
@@ -130,13 +130,13 @@ public class PointerTests
         screen.Game.Tap(button.Object);
         Assert.Same(button.Object, screen.Events.Selected);
         Recorder.Taken();
-        screen.Game.Touch.PressKey(Key.Up);
-        screen.Game.Touch.PressKey(Key.Enter);
+        screen.Game.Touch.PressAndReleaseKey(Key.Up);
+        screen.Game.Touch.PressAndReleaseKey(Key.Enter);
         screen.Game.Step();
         Assert.Equal("button move <0, 1>, button submit, button update", Recorder.Taken());
 
         var cover = screen.Place<Image>("cover", 360, 640, 720, 1280);
-        screen.Game.Touch.PressKey(Key.Enter);
+        screen.Game.Touch.PressAndReleaseKey(Key.Enter);
         screen.Game.Step();
         Assert.Equal("button update", Recorder.Taken());
         screen.Game.Tap(cover.Object);

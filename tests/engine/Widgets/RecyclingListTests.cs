@@ -60,8 +60,8 @@ public class RecyclingListTests
         list.Count = 30;
         screen.Game.Step();
         Assert.Equal(24, filled.Count);
-        Assert.Equal([210, 310, 410, 510], Enumerable.Range(1, 4).Select(i => MathF.Round(ScriptedInput.GetScreenCentre(list.FindCell(i)!).X)));
-        Assert.Equal(ScriptedInput.GetScreenCentre(list.FindCell(1)!).Y - 110, ScriptedInput.GetScreenCentre(list.FindCell(5)!).Y, 0.01);
+        Assert.Equal([210, 310, 410, 510], Enumerable.Range(1, 4).Select(i => MathF.Round(ScriptedInput.GetScreenPosition(list.FindCell(i)!).X)));
+        Assert.Equal(ScriptedInput.GetScreenPosition(list.FindCell(1)!).Y - 110, ScriptedInput.GetScreenPosition(list.FindCell(5)!).Y, 0.01);
 
         Filled();
         list.Count = 3;
@@ -78,7 +78,7 @@ public class RecyclingListTests
     {
         using var screen = new TestScreen();
         var list = Make(screen);
-        list.Content!.RectTransform!.SetAnchors(Vector2.Zero, Vector2.UnitY, Vector2.Zero, new(400, 0));
+        list.Content!.RectTransform!.SetAnchorsAndOffsets(Vector2.Zero, Vector2.UnitY, Vector2.Zero, new(400, 0));
         (list.IsHorizontal, list.IsVertical, list.Count) = (true, false, 1000);
         screen.Game.Step();
         Assert.Equal("1 2 3 4 5", Filled());
@@ -90,7 +90,7 @@ public class RecyclingListTests
         var cell = cells.First(c => c.IsActive);
         list.Object.RectTransform!.SetSize(new(400, 800));
         screen.Game.Step();
-        Assert.Equal(640, ScriptedInput.GetScreenCentre(cell).Y, 0.01);
+        Assert.Equal(640, ScriptedInput.GetScreenPosition(cell).Y, 0.01);
     }
 
     [Fact]
@@ -110,7 +110,7 @@ public class RecyclingListTests
         {
             list.ScrollTo(row);
             screen.Game.Step();
-            list.FindCell(row)!.Get<Button>()!.Click();
+            list.FindCell(row)!.Get<Button>()!.ClickIfInteractable();
         }
         Assert.Equal(["cell", "row 1", "cell", "row 40", "cell", "cell", "row 1"], bought);
     }

@@ -23,7 +23,7 @@ sealed class TestScreen : IDisposable
     {
         var part = new SceneObject(name, parent).Add<T>();
         var area = part.Object.RectTransform ?? part.Object.Add<RectTransform>();
-        area.SetAnchors(Vector2.Zero, Vector2.Zero, new(x - width / 2, y - height / 2), new(x + width / 2, y + height / 2));
+        area.SetAnchorsAndOffsets(Vector2.Zero, Vector2.Zero, new(x - width / 2, y - height / 2), new(x + width / 2, y + height / 2));
         return part;
     }
 

@@ -11,15 +11,15 @@ public class PictureAreaTests
     [InlineData(1000, 640, 320, 0, 360, 640)]
     [InlineData(360, 1000, 0, 180, 360, 640)]
     public void Black_bars_preserve_the_aspect_ratio(int windowWidth, int windowHeight, int left, int bottom, int width, int height) =>
-        Assert.Equal(new(left, bottom, width, height), Viewport.FitToWindow(screen, windowWidth, windowHeight));
+        Assert.Equal(new(left, bottom, width, height), Viewport.CreateFittedToWindow(screen, windowWidth, windowHeight));
 
     [Fact]
     public void Mouse_positions_are_converted_to_screen_coordinates()
     {
-        var area = Viewport.FitToWindow(screen, 1000, 640);
-        Assert.Equal(new(0, 1280), area.ToScreen(new(320, 0), screen, 640));
-        Assert.Equal(new(720, 0), area.ToScreen(new(680, 640), screen, 640));
-        Assert.Equal(new(-40, 640), area.ToScreen(new(300, 320), screen, 640));
+        var area = Viewport.CreateFittedToWindow(screen, 1000, 640);
+        Assert.Equal(new(0, 1280), area.WindowToScreen(new(320, 0), screen, 640));
+        Assert.Equal(new(720, 0), area.WindowToScreen(new(680, 640), screen, 640));
+        Assert.Equal(new(-40, 640), area.WindowToScreen(new(300, 320), screen, 640));
     }
 
     [Theory]
@@ -28,5 +28,5 @@ public class PictureAreaTests
     [InlineData(1920, 1080, 0.77625f)]
     [InlineData(3840, 2160, 1.5525f)]
     public void The_window_is_as_large_as_the_desktop_allows(int width, int height, float scale) =>
-        Assert.Equal(scale, WindowOpener.CalculateScale(width, height), 0.001f);
+        Assert.Equal(scale, WindowOpener.CalculateWindowScale(width, height), 0.001f);
 }

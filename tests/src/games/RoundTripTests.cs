@@ -13,7 +13,7 @@ public sealed class RoundTripTests
         {
             GC.Collect();
             GC.WaitForPendingFinalizers();
-            return (Scenes.FindAll<Component>(inactiveToo: true).Count, MsgDispatcher.HandlerCount, GC.GetTotalMemory(forceFullCollection: true));
+            return (Scenes.FindAllComponents<Component>(inactiveToo: true).Count, MsgDispatcher.HandlerCount, GC.GetTotalMemory(forceFullCollection: true));
         }
     }
 
@@ -47,7 +47,7 @@ public sealed class RoundTripTests
     static void Leave(ScriptedPlayer player)
     {
         GameFrameEntry.BackToGameGameMenu();
-        player.WaitUntil(static () => Scenes.FindAll<GameCollection.ChoiceScene>().Count > 0);
+        player.WaitUntil(static () => Scenes.FindAllComponents<GameCollection.ChoiceScene>().Count > 0);
         player.RunSeconds(2);
     }
 }

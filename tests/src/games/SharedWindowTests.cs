@@ -28,10 +28,10 @@ public sealed class SharedWindowTests
             using var player = new ScriptedPlayer();
             player.Start("small_game");
             GameFrameEntry.GetModule<LangModule>().LangType = language;
-            var before = Scenes.FindAll<Label>();
+            var before = Scenes.FindAllComponents<Label>();
             show();
             player.RunSeconds(1);
-            var labels = Scenes.FindAll<Label>().Except(before).ToList();
+            var labels = Scenes.FindAllComponents<Label>().Except(before).ToList();
             Assert.True(labels.Count > 1, $"{name} doesn't come.");
             Assert.Equal([], labels.SelectMany(label => TextFit.Faults(label.Object, language)).Distinct().Select(fault => $"{name}: {fault}"));
         }

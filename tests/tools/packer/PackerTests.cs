@@ -53,7 +53,7 @@ public sealed class PackerTests : IDisposable
         var page = Assets.Find<Template>("UI/Page")!.Instantiate();
         var tent = page.Find("Tent")!.Get<MeshRenderer>()!;
         Assert.Equal((new Vector3(-1, 0, -1), new Vector3(1, 1, 1)), (tent.Mesh!.Min, tent.Mesh.Max));
-        Assert.True(tent.Material!.TryGet("_Bright", out var bright));
+        Assert.True(tent.Material!.TryGetParameter("_Bright", out var bright));
         Assert.Equal(0.5f, bright.X);
         var star = page.Find("Star")!.Get<SpriteRenderer>()!.Sprite!;
         Assert.Equal((new Vector2(20, 10), new Vector4(2, 3, 2, 3)), (star.Size, star.Border));
@@ -96,7 +96,7 @@ public sealed class PackerTests : IDisposable
     [Fact]
     public void Text_keys_must_exist_in_their_table()
     {
-        new TestParts().AddAll();
+        new TestParts().AddComponentTypes();
         Write("shared/Data/Config/Words.json", "{\"Datas\": [{\"id\": \"Play\"}, {\"id\": 7}]}");
         Write("builtin/UI/A.xml", "<object><test-part text='Play'/><test-part text='7'/>\n<test-part text='Stop'/></object>");
         Pack(out var problems);
@@ -110,7 +110,7 @@ public sealed class PackerTests : IDisposable
     [Fact]
     public void Errors_in_overrides_of_another_template_are_reported_at_their_own_line()
     {
-        new TestParts().AddAll();
+        new TestParts().AddComponentTypes();
         Write("shared/Data/Config/Words.json", "[{\"id\": \"Play\"}]");
         Write("shared/UI/Button.xml", "<object><test-part name='Text' text='Play'/></object>");
         Write("builtin/UI/A.xml", "<object>\n<use template='Button' colour='red'>\n" +

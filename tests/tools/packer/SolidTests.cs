@@ -19,7 +19,7 @@ public class SolidTests
     public void Triangles_face_outwards(string form, int triangles)
     {
         var solid = Build(form);
-        var mesh = MeshFormat.Read(MeshFormat.Write([.. solid.Corners], [.. solid.Colours]), "A");
+        var mesh = MeshFormat.Read(MeshFormat.Encode([.. solid.Corners], [.. solid.Colours]), "A");
         var centre = (mesh.Min + mesh.Max) / 2;
         Assert.Equal(triangles * 3, mesh.Positions.Length);
         for (var i = 0; i < mesh.Positions.Length; i++) Assert.True(Vector3.Dot(mesh.Normals[i], mesh.Positions[i] - centre) > 0);

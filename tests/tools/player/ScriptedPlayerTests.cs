@@ -18,8 +18,8 @@ public sealed class ScriptedPlayerTests
     {
         PackedGames.EnsurePacked();
         using var player = new ScriptedPlayer();
-        player.WaitUntil(static () => Scenes.FindAll<GameCollection.GameCard>().Count > 0);
-        Scenes.FindAll<GameCollection.GameCard>()[0].mineGameName = GalleryGame.Name;
+        player.WaitUntil(static () => Scenes.FindAllComponents<GameCollection.GameCard>().Count > 0);
+        Scenes.FindAllComponents<GameCollection.GameCard>()[0].mineGameName = GalleryGame.Name;
         player.StartGameByCard(GalleryGame.Name);
         player.Tap("btnCoins");
         player.WaitFor<CoinsUI>();

@@ -51,7 +51,7 @@ sealed class GridBalance : IBalance
 
     // Report
 
-    public bool PrintReport(Options options, IReadOnlyList<Battle> battles)
+    public bool PrintReportAndCheckTargets(Options options, IReadOnlyList<Battle> battles)
     {
         var withoutNews = FindLevelsWithoutNovelties(battles);
         var table = new Table(["level", .. options.Players, "seconds", "unspent", "new", "missed"]);
@@ -73,11 +73,11 @@ sealed class GridBalance : IBalance
         }
         table.Print();
         Console.WriteLine();
-        return isReached & PrintPlayerResults(options, battles);
+        return isReached & PrintPlayersAndCheckTargets(options, battles);
     }
 
     /// <summary>Returns a player's average and highest number of tries.</summary>
-    static string FormatTries(IEnumerable<Battle> level, string player) => CountTries(level.Where(battle => battle.Player == player)) switch
+    static string FormatTries(IEnumerable<Battle> level, string player) => CountTriesPerLevel(level.Where(battle => battle.Player == player)) switch
     {
         [] => "",
         var tries when tries.Max() == 1 => "1",
@@ -85,7 +85,7 @@ sealed class GridBalance : IBalance
     };
 
     /// <summary>Returns the number of tries for each level of each run.</summary>
-    static List<int> CountTries(IEnumerable<Battle> battles) =>
+    static List<int> CountTriesPerLevel(IEnumerable<Battle> battles) =>
         [.. battles.CountBy(static battle => (battle.Run, battle.Level)).Select(static level => level.Value)];
 
     static string[] GetNovelties(Battle battle) => battle.Kind.Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -104,7 +104,7 @@ sealed class GridBalance : IBalance
         return levels;
     }
 
-    static bool PrintPlayerResults(Options options, IReadOnlyList<Battle> battles)
+    static bool PrintPlayersAndCheckTargets(Options options, IReadOnlyList<Battle> battles)
     {
         var table = new Table("player", $"tries from {FirstMeasured} on", "wanted", "worst", "wanted", "last level", "missed");
         var isReached = true;
@@ -119,8 +119,8 @@ sealed class GridBalance : IBalance
                 isReached &= isStopped;
                 continue;
             }
-            var tries = CountTries(own.Where(static battle => battle.Level >= FirstMeasured)).DefaultIfEmpty().Average();
-            var worst = CountTries(own).Max();
+            var tries = CountTriesPerLevel(own.Where(static battle => battle.Level >= FirstMeasured)).DefaultIfEmpty().Average();
+            var worst = CountTriesPerLevel(own).Max();
             var isMissed = tries < target.Least || tries > target.Most || worst > target.Worst;
             var wanted = $"{target.Least:0.##} to {target.Most?.ToString("0.##") ?? "any"}";
             table.AddRow(player, $"{tries:0.00}", wanted, $"{worst}", $"{target.Worst}", $"{last.Min()}", isMissed ? "tries" : "");

@@ -44,10 +44,11 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
         player.WaitUntil(() => IsReady && player.IsOpen<GameUI>(), 20, "the next level");
         player.RunSeconds(0.3f);
         var steps = 0;
-        while (steps < MostActions && (ClosePresentationWindow() || MergeFighters() || PlaceFightersFromBag() || BuyFighter() || MoveFighterToLineUp()))
+        while (steps < MostActions
+            && (TryClosePresentationWindow() || TryMergeFighters() || TryPlaceFightersFromBag() || TryBuyFighter() || TryMoveFighterToLineUp()))
             steps++;
         var level = LevelControl.I.LevelId;
-        var unspent = FindAffordableOffer() == null ? 0 : LevelControl.I.Gold;
+        var unspent = FindAffordableFighterButton() == null ? 0 : LevelControl.I.Gold;
         var (own, enemy) = (GetTotalHealth(CampType.Player), GetTotalHealth(CampType.Enemy));
         var start = 0.0;
         MsgDispatcher.AddEventListener(Proj_serka.GlobalEventType.Fight_Start, OnStart);
@@ -77,11 +78,11 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
         // Levels after the end of the table repeat its last row, so nothing is new.
         if (!tables.dicLevel.ContainsKey(level)) yield break;
         if (LevelConst.GetNewEnemy(tables.dicLevel[LevelControl.I.ConfigLevelId]) is var (enemy, _)) yield return $"enemy-{enemy.id}";
-        if (CountGiants(level) is > 1 and var giants && giants > Enumerable.Range(1, level - 1).Max(CountGiants)) yield return $"{giants}-giants";
+        if (CountEnemyGiants(level) is > 1 and var giants && giants > Enumerable.Range(1, level - 1).Max(CountEnemyGiants)) yield return $"{giants}-giants";
     }
 
     /// <summary>Returns the number of enemies that have as many stars as a fighter can have.</summary>
-    static int CountGiants(int level)
+    static int CountEnemyGiants(int level)
     {
         var tables = ConfigMgr.Instance;
         return LevelConst.GetCharacterGridDatas(tables.dicLevel[level])!
@@ -93,7 +94,7 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
     // Preparing the fight
 
     /// <summary>Closes a window that presents a fighter, a map or a supply. Returns false if there is none.</summary>
-    bool ClosePresentationWindow()
+    bool TryClosePresentationWindow()
     {
         string[] windows = [nameof(NewCharacterUI), nameof(NewMapUI), nameof(SupplyUI)];
         // Also wait for windows that are still opening, because they would cover the next press.
@@ -115,11 +116,11 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
         static bool CanClose(string window) => ((Place)$"{window}/btnClose").GetReasonNotPressable(out _) == null;
     }
 
-    bool MergeFighters()
+    bool TryMergeFighters()
     {
         if (!style.MergesAlways && GuideManager.Instance.IsGuideOver()) return false;
         foreach (var equals in Fighters.CharacterGridDatas.GroupBy(static fighter => fighter.characterId))
-            if (equals.Count() > 1 && FightManager.CanMerge(equals.Key))
+            if (equals.Count() > 1 && FightManager.HasMergeResult(equals.Key))
             {
                 DragFighter(equals.Last().gridIndex, equals.First().gridIndex);
                 player.RunSeconds(1.5f);
@@ -130,7 +131,7 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
 
     // The bag contains the fighters for which the field has no free cell.
 
-    bool PlaceFightersFromBag()
+    bool TryPlaceFightersFromBag()
     {
         if (Bag.Count == 0 || !GuideManager.Instance.IsGuideOver()) return false;
         // The first fighter in the bag opens its lesson, and the lesson opens the bag.
@@ -141,11 +142,11 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
         player.RunSeconds(1);
         while (FindUsefulBagDrag() is var (slot, place))
         {
-            while (ClosePresentationWindow()) { }
+            while (TryClosePresentationWindow()) { }
             player.Drag(GetBagSlot(slot), place(), 6);
             player.RunSeconds(1.5f);
             // If a merge has created a new type of fighter, a window presents it.
-            while (ClosePresentationWindow()) { }
+            while (TryClosePresentationWindow()) { }
         }
         player.Tap("GameUI/btnCloseBag");
         player.RunSeconds(1);
@@ -166,10 +167,10 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
         for (var slot = 0; slot < Bag.Count; slot++)
         {
             var id = Bag[slot];
-            var canMerge = style.MergesAlways && FightManager.CanMerge(id);
+            var canMerge = style.MergesAlways && FightManager.HasMergeResult(id);
             if (canMerge && field.Find(fighter => fighter.characterId == id) is { } equal) return (slot, () => GetCellPlace(equal.gridIndex));
             if (canMerge && Bag.LastIndexOf(id) is var other && other > slot) return (slot, () => GetBagSlot(other));
-            var cells = LineUp.Usual.GetPreferredCells(CharacterType.MovableAttacker);
+            var cells = LineUp.Usual.GetCellsByPreference(CharacterType.MovableAttacker);
             if (cells.Except(field.Select(static fighter => fighter.gridIndex)).ToList() is [var free, ..]) return (slot, () => GetCellPlace(free));
             var weakest = field.MinBy(fighter => rows[fighter.characterId].stars)!;
             if (rows[weakest.characterId].stars < rows[id].stars) return (slot, () => GetCellPlace(weakest.gridIndex));
@@ -177,16 +178,16 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
         return null;
     }
 
-    bool BuyFighter()
+    bool TryBuyFighter()
     {
-        if (FindAffordableOffer() is not { } button || Fighters.CheackPlayerCharacterFull()) return false;
+        if (FindAffordableFighterButton() is not { } button || Fighters.CheackPlayerCharacterFull()) return false;
         player.Tap(button);
         player.RunSeconds(0.2f);
         return true;
     }
 
     /// <summary>Returns the path of the button that buys the player's favourite affordable fighter, or null if he can't afford any.</summary>
-    string? FindAffordableOffer() => (
+    string? FindAffordableFighterButton() => (
         from family in CharacterFamily.All
         let button = $"GameUI/{family.Button}_Gold"
         where player.Find(button).IsActive
@@ -196,7 +197,7 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
         select button).FirstOrDefault();
 
     /// <summary>Moves one fighter to his cell in the player's line-up. Returns false if all fighters are in their cells.</summary>
-    bool MoveFighterToLineUp()
+    bool TryMoveFighterToLineUp()
     {
         if (style.Arranging == Arranging.Never && GuideManager.Instance.IsGuideOver()) return false;
         var rows = ConfigMgr.Instance.dicCharacter;
@@ -205,7 +206,7 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
         var taken = new HashSet<GridCell>();
         foreach (var fighter in Fighters.CharacterGridDatas.OrderByDescending(fighter => rows[fighter.characterId].stars).ToList())
         {
-            var cell = lineUp.GetPreferredCells((CharacterType)rows[fighter.characterId].type).First(cell => !taken.Contains(cell));
+            var cell = lineUp.GetCellsByPreference((CharacterType)rows[fighter.characterId].type).First(cell => !taken.Contains(cell));
             taken.Add(cell);
             if (fighter.gridIndex == cell) continue;
             DragFighter(fighter.gridIndex, cell);

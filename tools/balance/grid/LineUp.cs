@@ -24,7 +24,7 @@ sealed record LineUp((int Row, int[] Columns) Melee, (int Row, int[] Columns) Ra
     };
 
     /// <summary>Returns all cells for a type of fighters in order of preference: first those in its own row, then those in the nearest rows.</summary>
-    public IEnumerable<GridCell> GetPreferredCells(CharacterType type)
+    public IEnumerable<GridCell> GetCellsByPreference(CharacterType type)
     {
         var (own, columns) = type switch { CharacterType.MovableAttacker => Melee, CharacterType.UnMovableAttacker => Ranged, _ => Assassins };
         return from row in Enumerable.Range(0, 3).OrderBy(row => Math.Abs(row - own)) from column in columns select new GridCell(row, column);

@@ -4,5 +4,5 @@ namespace Balancing.Star;
 interface IStarStrategy
 {
     /// <summary>Makes one decision and carries it out with <paramref name="hand"/>. Returns false if there is nothing to do.</summary>
-    bool MakeDecision(StarHand hand);
+    bool TryMakeMove(StarHand hand);
 }

@@ -19,7 +19,7 @@ sealed class ReactiveStrategy : IStarStrategy
     /// <summary>A line from one of the player's towers, and how useful it is.</summary>
     readonly record struct Choice(WayLineEntity Line, StarEntity From, float Use);
 
-    public bool MakeDecision(StarHand hand)
+    public bool TryMakeMove(StarHand hand)
     {
         Choice? best = null, idle = null;
         foreach (var star in LevelControl.I.StarEntityList)
@@ -52,7 +52,7 @@ sealed class ReactiveStrategy : IStarStrategy
     static float GetAttackUsefulness(WayLineEntity line, StarEntity from, StarEntity to)
     {
         var defense = IsSending(to, from) ? 1.5f / (GetSecondsUntilCapture(from, except: to) + 3) : 0;
-        var others = GetAttackStrength(to, except: from);
+        var others = GetOwnAttackStrength(to, except: from);
         var growth = to.CampID != 0 && to.LineNum == 0 && to is Tower ? 0.8f : 0;
         if (others > growth && to.ScoreNum / (others - growth) < 6) return defense;
         var seconds = line.LineLength / SoldierSpeed + (to.ScoreNum + 1) / MathF.Max(others + GetTroopsTakenPerSecond(from) - growth, 0.1f);
@@ -65,7 +65,7 @@ sealed class ReactiveStrategy : IStarStrategy
         if (IsSending(to, from)) return 0;
         if (GetSecondsUntilCapture(to, except: from) is < 60 and var left) return 1 / (left + 3);
         // Towers far from the enemy support towers near the front.
-        return to.IsMaxScore || GetDistanceToForeignTower(to) > GetDistanceToForeignTower(from) - 0.2f ? 0 : 0.012f;
+        return to.IsMaxScore || GetDistanceToNearestForeignTower(to) > GetDistanceToNearestForeignTower(from) - 0.2f ? 0 : 0.012f;
     }
 
     /// <summary>
@@ -85,7 +85,7 @@ sealed class ReactiveStrategy : IStarStrategy
         return force > 0.05f ? star.ScoreNum / force : 100;
     }
 
-    static float GetDistanceToForeignTower(StarEntity star)
+    static float GetDistanceToNearestForeignTower(StarEntity star)
     {
         var nearest = 10f;
         foreach (var line in Lines.GetStarAllLine(star.IndexID))
@@ -101,7 +101,7 @@ sealed class ReactiveStrategy : IStarStrategy
     }
 
     /// <summary>Returns the strength of the player's attack on a tower, without the soldiers who are stopped by enemies on their line.</summary>
-    static float GetAttackStrength(StarEntity target, StarEntity except)
+    static float GetOwnAttackStrength(StarEntity target, StarEntity except)
     {
         var force = 0f;
         foreach (var line in Lines.GetStarAllLine(target.IndexID))

@@ -58,7 +58,7 @@ sealed class StarBalance : IBalance
         from player in options.Players
         let score = StarScore.Calculate(level, player)
         where score.Played < MostGames
-            && (GetTargets(player, level.Key).Any(target => target.IsDoubtful(score)) || player == Middling && HasUnusualDuration(level))
+            && (GetLevelTargets(player, level.Key).Any(target => target.IsNotClearlyReached(score)) || player == Middling && HasUnusualDuration(level))
         from game in Enumerable.Range(0, Math.Min(score.Played * 2, MostGames - score.Played))
         select options.CreateJob(player, level.Key);
 
@@ -76,12 +76,12 @@ sealed class StarBalance : IBalance
 
     public void Dispose() => field?.Dispose();
 
-    IEnumerable<StarTarget> GetTargets(string player, int level) =>
+    IEnumerable<StarTarget> GetLevelTargets(string player, int level) =>
         targets.Where(target => !target.IsMean && target.Player == player && target.IncludesLevel(level));
 
     // Report
 
-    public bool PrintReport(Options options, IReadOnlyList<Battle> battles)
+    public bool PrintReportAndCheckTargets(Options options, IReadOnlyList<Battle> battles)
     {
         var table = new Table(["level", "", .. options.Players, "seconds", "troops left", "missed"]);
         var levels = battles.GroupBy(static battle => battle.Level).OrderBy(static level => level.Key).ToList();
@@ -91,7 +91,7 @@ sealed class StarBalance : IBalance
             var missed = FindMissedTargets(options, level);
             var shares = options.Players.Select(player => $"{StarScore.Calculate(level, player).Share:0}");
             var troops = Figures.GetMedian(SelectAveragePlayerVictories(level), static battle => battle.Left);
-            table.AddRow([$"{level.Key}", level.First().Kind, .. shares, $"{GetMedianDuration(level):0}", $"{troops:0}", string.Join(", ", missed)]);
+            table.AddRow([$"{level.Key}", level.First().Kind, .. shares, $"{GetMedianVictoryDuration(level):0}", $"{troops:0}", string.Join(", ", missed)]);
             isReached &= missed.Count == 0;
         }
         table.Print();
@@ -101,9 +101,9 @@ sealed class StarBalance : IBalance
             foreach (var (player, count) in level.Where(IsUndecided).CountBy(static battle => battle.Player))
                 Console.WriteLine($"Level {level.Key}: {count} of the battles of '{player}' remained undecided.");
         }
-        PrintTries(options, battles);
-        PrintSpecialists(options, battles);
-        return isReached & PrintAverages(SelectFirstBattles(options, battles));
+        PrintMostTries(options, battles);
+        PrintSpecialistResults(options, battles);
+        return isReached & PrintAveragesAndCheckTargets(SelectFirstBattles(options, battles));
     }
 
     /// <summary>Returns the names of all targets that are missed on a level, for the last column of the table.</summary>
@@ -112,9 +112,9 @@ sealed class StarBalance : IBalance
         List<string> missed =
         [
             .. from player in options.Players
-               where GetTargets(player, level.Key).Any(target => target.IsMissed(StarScore.Calculate(level, player)))
+               where GetLevelTargets(player, level.Key).Any(target => target.IsMissed(StarScore.Calculate(level, player)))
                select player,
-            .. level.Where(static battle => IsGivenUp(battle)).Select(static battle => $"tries of {battle.Player}").Distinct(),
+            .. level.Where(static battle => HasLostLastTry(battle)).Select(static battle => $"tries of {battle.Player}").Distinct(),
         ];
         if (HasUnusualDuration(level)) missed.Add("seconds");
         if (level.Count(IsUndecided) > MostUndecided) missed.Add("undecided");
@@ -122,14 +122,15 @@ sealed class StarBalance : IBalance
         return missed;
     }
 
-    static bool IsGivenUp(Battle battle) => !battle.IsWon && battle.Try > 1 && battle.Try == All[battle.Player].MostTries;
+    static bool HasLostLastTry(Battle battle) => !battle.IsWon && battle.Try > 1 && battle.Try == All[battle.Player].MostTries;
 
     static bool IsUndecided(Battle battle) => battle.HasNoEnd && All[battle.Player].EndsBattles;
 
     static bool HasUnusualDuration(IGrouping<int, Battle> level) =>
-        GetMedianDuration(level) is var seconds && (seconds > MostSeconds || seconds < LeastSeconds && !level.First().Kind.Contains(StarField.Lesson));
+        GetMedianVictoryDuration(level) is var seconds && (seconds > MostSeconds || seconds < LeastSeconds && !level.First().Kind.Contains(StarField.Lesson));
 
-    static double GetMedianDuration(IEnumerable<Battle> level) => Figures.GetMedian(SelectAveragePlayerVictories(level), static battle => battle.Seconds);
+    static double GetMedianVictoryDuration(IEnumerable<Battle> level) =>
+        Figures.GetMedian(SelectAveragePlayerVictories(level), static battle => battle.Seconds);
 
     static IEnumerable<Battle> SelectAveragePlayerVictories(IEnumerable<Battle> level) =>
         level.Where(static battle => battle is { Player: Middling, IsWon: true });
@@ -144,7 +145,7 @@ sealed class StarBalance : IBalance
             .SelectMany(group => group.Take(options.Games)),
     ];
 
-    bool PrintAverages(IReadOnlyList<Battle> battles)
+    bool PrintAveragesAndCheckTargets(IReadOnlyList<Battle> battles)
     {
         var isReached = true;
         foreach (var target in targets.Where(static target => target.IsMean))
@@ -157,7 +158,7 @@ sealed class StarBalance : IBalance
         return isReached;
     }
 
-    static void PrintTries(Options options, IReadOnlyList<Battle> battles)
+    static void PrintMostTries(Options options, IReadOnlyList<Battle> battles)
     {
         foreach (var player in options.Players.Where(static player => All[player].MostTries > 1))
             if (battles.Where(battle => battle.Player == player).MaxBy(static battle => battle.Try) is { } longest)
@@ -165,7 +166,7 @@ sealed class StarBalance : IBalance
     }
 
     /// <summary>Prints how often players with upgrades of only one class win against enemies of each class.</summary>
-    static void PrintSpecialists(Options options, IReadOnlyList<Battle> battles)
+    static void PrintSpecialistResults(Options options, IReadOnlyList<Battle> battles)
     {
         var specialists = options.Players.Intersect(Specialists).ToList();
         if (specialists.Count == 0) return;

@@ -55,7 +55,7 @@ sealed class StarField : IDisposable
         player.FrameTime = job.Frame;
         var (hand, seconds, kind) = (new StarHand(player, style), 0f, DescribeLevel(job.Level));
         var end = style.EndsBattles ? LongestBattle : Patience;
-        while (Level.PlaySate == PlayStateEnum.Running && seconds < end) seconds += hand.PlayNextStep();
+        while (Level.PlaySate == PlayStateEnum.Running && seconds < end) seconds += hand.PlayStepAndGetDuration();
         var (isWon, troops) = (Level.PlaySate == PlayStateEnum.Victory && seconds < Patience, OwnTowers.Sum(static tower => tower.ScoreNum));
         return new(job.Player, job.Level, kind, isWon, seconds, troops, HasNoEnd: Level.PlaySate == PlayStateEnum.Running, Flaws: seen);
     }
@@ -66,11 +66,12 @@ sealed class StarField : IDisposable
         var enemies = Level.StarEntityList.OfType<Tower>().Where(static tower => tower.IsActive && tower.CampID > Level.PlayerCampID)
             .CountBy(static tower => tower.starInfoCfg.ShipID).ToList();
         var kind = GameModule.Config.IsBossLevel(level) ? Boss : GameModule.Config.IsGuideLevel(level) ? Lesson : "";
-        var classes = enemies.Where(group => group.Value == enemies.Max(static other => other.Value)).Select(static group => GetClassName(group.Key)).Order();
+        var classes = enemies.Where(group => group.Value == enemies.Max(static other => other.Value)).Select(static group => GetSoldierClassName(group.Key))
+            .Order();
         return string.Join(' ', classes.Prepend(kind)).Trim();
     }
 
-    static string GetClassName(int soldier) => soldier switch
+    static string GetSoldierClassName(int soldier) => soldier switch
     {
         SoldierClass.Attack => StarPlayers.Attack,
         SoldierClass.Defense => StarPlayers.Defense,
@@ -87,7 +88,7 @@ sealed class StarField : IDisposable
         // Enter the level as if it were chosen in the level list, because such levels have no lesson.
         (data.LevelID, Level.IsStageSelect, data.DefeatState) = (level, true, style.Defeats > 0 || level == 0 ? AfterOffer : AfterVictory);
         foreach (var tool in Tool.All) data.GetToolCount(tool) = 2;
-        BuyUpgrades(level, style);
+        SetAffordableUpgrades(level, style);
         Level.SetPlaySate(isFirst ? PlayStateEnum.Enter : PlayStateEnum.Again, false);
         data.ResetReplayNum();
         for (var i = 0; i < style.Defeats * ReplaysOfDefeat; i++) data.AddReplayNum();
@@ -95,7 +96,7 @@ sealed class StarField : IDisposable
     }
 
     /// <summary>Sets the upgrades that a player can afford with the gold of all earlier levels if he always buys the cheapest one.</summary>
-    static void BuyUpgrades(int level, StarStyle style)
+    static void SetAffordableUpgrades(int level, StarStyle style)
     {
         var rows = GameModule.Config.dicUpgrade;
         var highest = rows.Count / 3;

@@ -12,19 +12,19 @@ static class StarPlayers
 
     public static readonly Dictionary<string, StarStyle> All = new()
     {
-        [Middling] = new(Pause, CreateReactive),
+        [Middling] = new(Pause, CreateReactiveStrategy),
         [Thinking] = new(Pause, static style => new PlanningStrategy(style.Pause, blur: 4)) { MostTries = 5, EndsBattles = true },
         [Strong] = new(ShortPause, static style => new PlanningStrategy(style.Pause, blur: 0)) { EndsBattles = true },
         [RandomPlayer] = new(Pause, static _ => new RandomStrategy()) { HasHeroes = true },
         [Child] = new(Pause, static _ => new ChildStrategy()) { MostTries = 10 },
-        [Idle] = new(float.MaxValue, CreateReactive),
-        [Helped] = new(Pause, CreateReactive) { Defeats = 2, HasTools = true },
-        [Plain] = new(Pause, CreateReactive) { Upgrades = Upgrades.None },
-        [Rich] = new(Pause, CreateReactive) { Upgrades = Upgrades.All },
-        [Normal] = new(Pause, CreateReactive) { Upgrades = Upgrades.Normal, GoldShare = 1 },
-        [Attack] = new(Pause, CreateReactive) { Upgrades = Upgrades.Attack, GoldShare = 1 },
-        [Defense] = new(Pause, CreateReactive) { Upgrades = Upgrades.Defense, GoldShare = 1 },
+        [Idle] = new(float.MaxValue, CreateReactiveStrategy),
+        [Helped] = new(Pause, CreateReactiveStrategy) { Defeats = 2, HasTools = true },
+        [Plain] = new(Pause, CreateReactiveStrategy) { Upgrades = Upgrades.None },
+        [Rich] = new(Pause, CreateReactiveStrategy) { Upgrades = Upgrades.All },
+        [Normal] = new(Pause, CreateReactiveStrategy) { Upgrades = Upgrades.Normal, GoldShare = 1 },
+        [Attack] = new(Pause, CreateReactiveStrategy) { Upgrades = Upgrades.Attack, GoldShare = 1 },
+        [Defense] = new(Pause, CreateReactiveStrategy) { Upgrades = Upgrades.Defense, GoldShare = 1 },
     };
 
-    static IStarStrategy CreateReactive(StarStyle style) => new ReactiveStrategy();
+    static IStarStrategy CreateReactiveStrategy(StarStyle style) => new ReactiveStrategy();
 }

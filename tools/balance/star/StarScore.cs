@@ -15,7 +15,7 @@ readonly record struct StarScore(double Share, int Played)
     /// Returns the distance of <see cref="Share"/> from a limit in standard errors. It is negative below the limit. Chance alone causes a distance below -2 in
     /// one of 40 cases, and below -3 in one of 700.
     /// </summary>
-    public double GetStandardErrorsFrom(int limit)
+    public double GetStandardErrorsFromLimit(int limit)
     {
         var chance = limit / 100.0;
         return (Share - limit) / (100 * Math.Sqrt(chance * (1 - chance) / Played));

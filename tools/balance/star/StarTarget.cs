@@ -12,13 +12,13 @@ sealed record StarTarget(string Player, int First, int Last, int Least = 0, int 
     const double Certainty = 0.5;
 
     public bool IncludesLevel(int level) => level >= First && level <= Last;
-    public bool IsMissed(StarScore score) => GetMargin(score) < -Tolerance;
-    public bool IsDoubtful(StarScore score) => GetMargin(score) < Certainty;
+    public bool IsMissed(StarScore score) => GetMarginInStandardErrors(score) < -Tolerance;
+    public bool IsNotClearlyReached(StarScore score) => GetMarginInStandardErrors(score) < Certainty;
 
     public override string ToString() => Least > 0 ? $"at least {Least}" : $"at most {Most}";
 
     /// <summary>Returns by how many standard errors the score exceeds the target. Negative if the target is missed, infinite without battles.</summary>
-    double GetMargin(StarScore score) => score.Played == 0 ? double.PositiveInfinity
-        : Math.Min(Least > 0 ? score.GetStandardErrorsFrom(Least) : double.PositiveInfinity, Most < 100 ? -score.GetStandardErrorsFrom(Most)
+    double GetMarginInStandardErrors(StarScore score) => score.Played == 0 ? double.PositiveInfinity
+        : Math.Min(Least > 0 ? score.GetStandardErrorsFromLimit(Least) : double.PositiveInfinity, Most < 100 ? -score.GetStandardErrorsFromLimit(Most)
             : double.PositiveInfinity);
 }

@@ -13,7 +13,7 @@ static partial class LicenceFile
     /// <summary>Throws an InvalidDataException if the licence of a package is unknown.</summary>
     public static void Write(string path, IEnumerable<string> shippedFiles)
     {
-        var packages = shippedFiles.Select(FindPackage).Distinct().Order(StringComparer.Ordinal).Select(ReadPackage).ToList();
+        var packages = shippedFiles.Select(FindPackageFolder).Distinct().Order(StringComparer.Ordinal).Select(ReadPackageLicence).ToList();
         var allTexts = string.Join('\n', packages.Select(static package => package.Text).Distinct());
         var text = new StringBuilder("Toy Battles contains the software below, which others have written. Thank you!\n");
         // Write each text only once, because packages of the same project mostly have the same licence text.
@@ -23,22 +23,22 @@ static partial class LicenceFile
     }
 
     /// <summary>Returns the folder of the package that a file belongs to: the nearest parent folder with a package description or a licence.</summary>
-    static string FindPackage(string file)
+    static string FindPackageFolder(string file)
     {
         for (var folder = Path.GetDirectoryName(file); folder != null; folder = Path.GetDirectoryName(folder))
-            if (Directory.EnumerateFiles(folder, "*.nuspec").Any() || FindLicences(folder).Any()) return folder;
+            if (Directory.EnumerateFiles(folder, "*.nuspec").Any() || FindLicenceFiles(folder).Any()) return folder;
         throw new InvalidDataException($"'{file}' is shipped, but has no licence.");
     }
 
-    static IEnumerable<string> FindLicences(string folder) => Directory.EnumerateFiles(folder)
+    static IEnumerable<string> FindLicenceFiles(string folder) => Directory.EnumerateFiles(folder)
         .Where(static file => Path.GetExtension(file).ToLowerInvariant() is "" or ".txt" or ".md"
             && licenceNames.Contains(Path.GetFileNameWithoutExtension(file), StringComparer.OrdinalIgnoreCase))
         .Order(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>Returns a package's title, the short name of its licence, and the licence text, which is empty if the package doesn't contain it.</summary>
-    static (string Title, string Name, string Text) ReadPackage(string folder)
+    static (string Title, string Name, string Text) ReadPackageLicence(string folder)
     {
-        var text = string.Join("\n\n", FindLicences(folder).Select(static file => File.ReadAllText(file).ReplaceLineEndings("\n").Trim('\n', '\uFEFF')));
+        var text = string.Join("\n\n", FindLicenceFiles(folder).Select(static file => File.ReadAllText(file).ReplaceLineEndings("\n").Trim('\n', '\uFEFF')));
         // The files of the .NET SDK have no package description.
         if (Directory.EnumerateFiles(folder, "*.nuspec").FirstOrDefault() is not { } description) return (".NET", "", text);
         var package = XDocument.Load(description).Root!.Elements().First();

@@ -39,8 +39,8 @@ sealed class AtlasMaker : Maker
         if (problems.Any) return;
 
         atlas.Pages.AddRange(pages.Select((_, i) => i == 0 ? package.Path : $"{package.Path}-{i + 1}"));
-        file.AddAsset(package.Path, "atlas", atlas.Write());
-        for (var i = 0; i < pages.Count; i++) file.AddAsset(atlas.Pages[i] + PackageEntry.SharpSuffix, "png", pages[i].DrawPage(), compress: false);
+        file.AddAsset(package.Path, "atlas", atlas.EncodeAsJson());
+        for (var i = 0; i < pages.Count; i++) file.AddAsset(atlas.Pages[i] + PackageEntry.SharpSuffix, "png", pages[i].DrawPageAsPng(), compress: false);
         foreach (var (_, picture) in pictures) picture.Dispose();
     }
 }

@@ -23,7 +23,7 @@ sealed class ModelMaker : Maker
                 {
                     var solid = recipes.BuildSolid(name);
                     file.AddAsset(GetMeshPath(package, name), "mesh",
-                        MeshFormat.Write(CollectionsMarshal.AsSpan(solid.Corners), CollectionsMarshal.AsSpan(solid.Colours)));
+                        MeshFormat.Encode(CollectionsMarshal.AsSpan(solid.Corners), CollectionsMarshal.AsSpan(solid.Colours)));
                 });
     }
 }

@@ -17,7 +17,7 @@ sealed class SoundMaker : Maker
         problems.TryReadFile(source.FullPath, () => file.AddAsset(package.Path, "wav", made.GetOrAdd(source.FullPath, _ => new(() =>
         {
             var clip = SoundRecipe.RenderClip(TemplateNode.Read(source.ReadText(), source.FullPath));
-            return SoundFormat.Write(clip.Samples, clip.Rate, clip.Channels);
+            return SoundFormat.EncodeAsWav(clip.Samples, clip.Rate, clip.Channels);
         })).Value, compress: false));
     }
 }

@@ -7,7 +7,7 @@ sealed class TableMaker : Maker
     {
         if (source.Extension != ".json" && source.Path.IndexOf('/', package.Path.Length + 1) is var end and > 0)
             throw new ContentException(1, $"The folder '{source.Path[..end]}' is one table, so it can only contain .json files.");
-        return Table.FindAll(package).Where(table => table.Files[0] == source).Select(static table => (typeof(TextAsset), table.Path));
+        return Table.FindInPackage(package).Where(table => table.Files[0] == source).Select(static table => (typeof(TextAsset), table.Path));
     }
 
     public override void CheckContent(Package package, AssetIndex index, Problems problems)
@@ -16,12 +16,12 @@ sealed class TableMaker : Maker
             problems.TryReadFile(table.Files[0].FullPath, () =>
             {
                 new TableCheck(table, index, problems).CheckRows();
-                Languages.CheckTexts(table, problems);
+                Languages.CheckTranslations(table, problems);
             });
     }
 
     public override void WriteAssets(Package package, PackageFile file, Problems problems)
     {
-        foreach (var table in Table.FindAll(package)) file.AddAsset(table.Path, table.Files[0].Extension[1..], table.ReadText());
+        foreach (var table in Table.FindInPackage(package)) file.AddAsset(table.Path, table.Files[0].Extension[1..], table.ReadMergedText());
     }
 }

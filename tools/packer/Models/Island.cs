@@ -19,7 +19,7 @@ static class Island
             Ring(i, 1.012f, -0.14f, 1, -0.5f, i % 2 == 0 ? "earth" : "earth-dark");
             Ring(i, 1, -0.5f, 1.13f, Beach, "sand");
         }
-        if (tile > 0) BuildTiles(solid, half, tile, Colour("grass-light"));
+        if (tile > 0) AddTiles(solid, half, tile, Colour("grass-light"));
 
         void Ring(int i, float inner, float high, float outer, float low, string colour) =>
             solid.AddQuad(At(i, inner, high), At(i + 1, inner, high), At(i + 1, outer, low), At(i, outer, low), Colour(colour));
@@ -33,7 +33,7 @@ static class Island
     }
 
     /// <summary>Adds lighter tiles in a chequered pattern. They are slightly above the grass, so that the two surfaces don't flicker.</summary>
-    static void BuildTiles(SolidBuilder solid, Vector2 half, float size, Paint paint)
+    static void AddTiles(SolidBuilder solid, Vector2 half, float size, Paint paint)
     {
         const float above = 0.003f;
         var (columns, rows) = ((int)(half.X / size) + 1, (int)(half.Y / size) + 1);

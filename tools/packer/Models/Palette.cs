@@ -16,12 +16,12 @@ sealed class Palette
         {
             var recipe = new RecipeNode(node);
             paints[recipe.ReadText("name")] = new(recipe.ReadValue<Colour>("is"), recipe.ReadValue("owner", 0f));
-            recipe.CheckAllRead();
+            recipe.CheckAllAttributesRead();
         }
     }
 
     /// <summary>Returns this palette with the changes in an element's attribute, such as paint="fur #6FCB5E, fur-dark #4FA746".</summary>
-    public Palette ApplyChanges(RecipeNode node)
+    public Palette GetChangedPalette(RecipeNode node)
     {
         var changes = TextValue.Split(node.ReadValue("paint", ""));
         if (changes.Length == 0) return this;

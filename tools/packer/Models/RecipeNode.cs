@@ -42,7 +42,7 @@ sealed class RecipeNode(TemplateNode node)
     }
 
     /// <summary>Throws if the element has an attribute that wasn't read, because such an attribute is unknown.</summary>
-    public void CheckAllRead()
+    public void CheckAllAttributesRead()
     {
         if (node.Attributes.Keys.FirstOrDefault(name => !read.Contains(name)) is { } unknown)
             throw CreateException($"'{Element}' has no '{unknown}'.");

@@ -79,11 +79,11 @@ sealed class SolidBuilder
 
     Vector3 TransformCorner(Vector3 corner, in Matrix4x4 place)
     {
-        if (Roughness > 0) corner += GetDisplacement(corner) * Roughness;
+        if (Roughness > 0) corner += GetRandomDisplacement(corner) * Roughness;
         return Vector3.Transform(corner, place);
     }
 
-    static Vector3 GetDisplacement(Vector3 at)
+    static Vector3 GetRandomDisplacement(Vector3 at)
     {
         var seed = GetStableHash(at);
         return new(Part(seed), Part(seed >> 8), Part(seed >> 16));

@@ -5,12 +5,12 @@ namespace Packer.Models;
 /// <summary>Reads the XML description of a solid and builds its simple forms, groups, and repeated or mirrored copies.</summary>
 sealed class SolidReader(SolidBuilder solid, Palette palette, SolidRecipes recipes)
 {
-    public void Read(IEnumerable<RecipeNode> nodes)
+    public void AddElements(IEnumerable<RecipeNode> nodes)
     {
-        foreach (var node in nodes) Read(node);
+        foreach (var node in nodes) AddElements(node);
     }
 
-    void Read(RecipeNode node)
+    void AddElements(RecipeNode node)
     {
         solid.PushTransform(node.ReadTransform());
         var before = solid.Roughness;
@@ -23,12 +23,12 @@ sealed class SolidReader(SolidBuilder solid, Palette palette, SolidRecipes recip
             case "sheet": AddSheet(node); break;
             case "island": Island.Build(solid, node, palette); break;
             case "copy": recipes.AddSolidCopy(node, solid, palette); break;
-            case "group": Read(node.Children); break;
-            case "mirror": AddMirroredCopy(node); break;
+            case "group": AddElements(node.Children); break;
+            case "mirror": AddWithMirroredCopy(node); break;
             case "around": AddCopiesInCircle(node); break;
             default: throw node.CreateException($"There is no form '{node.Element}'.");
         }
-        node.CheckAllRead();
+        node.CheckAllAttributesRead();
         solid.Roughness = before;
         solid.PopTransform();
     }
@@ -47,11 +47,11 @@ sealed class SolidReader(SolidBuilder solid, Palette palette, SolidRecipes recip
     }
 
     /// <summary>Adds the child elements, and a copy of them that is mirrored from left to right.</summary>
-    void AddMirroredCopy(RecipeNode node)
+    void AddWithMirroredCopy(RecipeNode node)
     {
-        Read(node.Children);
+        AddElements(node.Children);
         solid.PushTransform(Matrix4x4.CreateScale(-1, 1, 1));
-        Read(node.Children);
+        AddElements(node.Children);
         solid.PopTransform();
     }
 
@@ -62,7 +62,7 @@ sealed class SolidReader(SolidBuilder solid, Palette palette, SolidRecipes recip
         for (var i = 0; i < count; i++)
         {
             solid.PushTransform(Matrix4x4.CreateTranslation(0, 0, radius) * Matrix4x4.CreateRotationY(i * MathF.Tau / count));
-            Read(node.Children);
+            AddElements(node.Children);
             solid.PopTransform();
         }
     }

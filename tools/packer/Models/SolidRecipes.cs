@@ -20,7 +20,7 @@ sealed class SolidRecipes
     {
         depth = 0;
         var solid = new SolidBuilder();
-        BuildForms(recipes[name], solid, palette);
+        AddForms(recipes[name], solid, palette);
         return solid;
     }
 
@@ -31,14 +31,14 @@ sealed class SolidRecipes
         if (!recipes.TryGetValue(name, out var recipe)) throw by.CreateException($"There is no solid '{name}'.");
         if (depth == Deepest) throw by.CreateException($"The solid '{name}' contains itself.");
         depth++;
-        BuildForms(recipe, solid, colours.ApplyChanges(by));
+        AddForms(recipe, solid, colours.GetChangedPalette(by));
         depth--;
     }
 
-    void BuildForms(RecipeNode recipe, SolidBuilder solid, Palette colours)
+    void AddForms(RecipeNode recipe, SolidBuilder solid, Palette colours)
     {
         recipe.ReadText("name");
-        recipe.CheckAllRead();
-        new SolidReader(solid, colours, this).Read(recipe.Children);
+        recipe.CheckAllAttributesRead();
+        new SolidReader(solid, colours, this).AddElements(recipe.Children);
     }
 }

@@ -24,7 +24,7 @@ sealed class PackedPage
         return true;
     }
 
-    public ReadOnlySpan<byte> DrawPage()
+    public ReadOnlySpan<byte> DrawPageAsPng()
     {
         var width = placed.Max(static p => p.X + p.Picture.Width) + Gap;
         var height = placed.Max(static p => p.Y + p.Picture.Height) + Gap;

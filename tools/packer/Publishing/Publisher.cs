@@ -19,8 +19,8 @@ static class Publisher
     /// </summary>
     public static void WriteVersion(string game, string target, long version, Encryption encryption, params (string Tag, string Start)[] tags)
     {
-        var files = GameFiles.ReadList(game);
-        var needs = GameFiles.ReadDependencies(game);
+        var files = GameFiles.ReadPackageFiles(game);
+        var needs = GameFiles.CreateDependencyLookup(game);
         var places = files.Keys.Select((name, place) => (name, place)).ToDictionary(static pair => pair.name, static pair => pair.place);
         var manifest = new ContentManifest { Version = version };
         Directory.CreateDirectory(target);
@@ -44,7 +44,7 @@ static class Publisher
                 foreach (var table in GetEntryNames(path)) manifest.Locations.TryAdd(table.ToLowerInvariant(), $"{place}/{table}");
         }
 
-        var list = Encoding.UTF8.GetBytes(PlainJson.Write(manifest));
+        var list = Encoding.UTF8.GetBytes(PlainJson.ConvertToJson(manifest));
         File.WriteAllBytes(Path.Combine(target, ContentManifest.GetFileName(PackageName, version)), list);
         File.WriteAllText(Path.Combine(target, ContentManifest.GetDigestFileName(PackageName, version)), Convert.ToHexStringLower(SHA256.HashData(list)));
         File.WriteAllText(Path.Combine(target, ContentManifest.GetVersionFileName(PackageName)), $"{version}");

@@ -13,52 +13,52 @@ static class SoundRecipe
         var root = new RecipeNode(recipe);
         var tape = root.Element switch
         {
-            "sound" => ReadSound(root),
-            "tune" => new TuneReader(root).ReadTune(),
+            "sound" => RenderSound(root),
+            "tune" => new TuneReader(root).RenderTune(),
             _ => throw root.CreateException($"'{root.Element}' is neither a sound nor a tune."),
         };
         Room.AddReverb(tape, root.ReadValue("room", 0f));
         var target = root.ReadValue("loudness", 0f) + (tape.IsLoop ? TuneLoudness : EffectLoudness);
         var length = root.ReadValue("length", 0f);
-        root.CheckAllRead();
+        root.CheckAllAttributesRead();
         return CreateClip(tape, target, (int)(length * tape.Rate));
     }
 
-    static Tape ReadSound(RecipeNode root)
+    static Tape RenderSound(RecipeNode root)
     {
         var tape = new Tape(48000, 1);
         foreach (var node in root.Children)
         {
             var sounds = node.Element switch
             {
-                "note" => ReadNotes(node, tape.Rate),
-                "noise" => [(0, ReadNoise(node, tape.Rate))],
+                "note" => RenderNotes(node, tape.Rate),
+                "noise" => [(0, RenderNoise(node, tape.Rate))],
                 _ => throw node.CreateException($"A sound has no '{node.Element}'."),
             };
             var volume = node.ReadValue("volume", 1f);
             foreach (var at in node.ReadValue("at", new float[1]))
                 foreach (var (later, sound) in sounds) tape.AddSound(sound, at + later, volume);
-            node.CheckAllRead();
+            node.CheckAllAttributesRead();
         }
         return tape;
     }
 
     /// <summary>Returns the notes of an element with their start times. Several pitches are played together, or one after another if "step" is set.</summary>
-    static List<(float, float[])> ReadNotes(RecipeNode node, int rate)
+    static List<(float, float[])> RenderNotes(RecipeNode node, int rate)
     {
-        var timbre = ReadTimbre(node);
+        var timbre = FindTimbre(node);
         var (length, step, slide) = (node.ReadValue("length", 0.3f), node.ReadValue("step", 0f), node.ReadValue("slide", 0f));
         var glide = node.ReadValue("glide", length);
         var notes = new List<(float, float[])>();
         foreach (var name in node.ReadValue<string[]>("pitch"))
         {
             var hertz = Pitch.ParseFrequency(name, node);
-            notes.Add((notes.Count * step, timbre.PlayNote(hertz, hertz * MathF.Pow(2, slide / 12), glide, length, rate)));
+            notes.Add((notes.Count * step, timbre.RenderNote(hertz, hertz * MathF.Pow(2, slide / 12), glide, length, rate)));
         }
         return notes;
     }
 
-    static float[] ReadNoise(RecipeNode node, int rate)
+    static float[] RenderNoise(RecipeNode node, int rate)
     {
         var pitch = node.ReadValue<string[]>("pitch");
         if (pitch.Length == 0) throw node.CreateException("'noise' needs a 'pitch'.");
@@ -67,7 +67,7 @@ static class SoundRecipe
             MathF.Min(node.ReadValue("attack", 0.002f), length / 2), length, rate, node.ReadValue("seed", 1));
     }
 
-    public static Timbre ReadTimbre(RecipeNode node) =>
+    public static Timbre FindTimbre(RecipeNode node) =>
         Timbres.All.GetValueOrDefault(node.ReadText("of")) ?? throw node.CreateException($"There is no instrument '{node.ReadText("of")}'.");
 
     static SoundClip CreateClip(Tape tape, float target, int length)

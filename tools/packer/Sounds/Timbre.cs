@@ -14,7 +14,7 @@ sealed record Timbre(float Attack, float Release, float Strike, params Partial[]
     bool IsHeld => Release > 0;
 
     /// <summary>Returns the samples of a note. Its frequency changes between two values in hertz within <paramref name="glide"/> seconds.</summary>
-    public float[] PlayNote(float from, float to, float glide, float length, int rate)
+    public float[] RenderNote(float from, float to, float glide, float length, int rate)
     {
         var sound = new float[(int)((length + Release) * rate)];
         foreach (var partial in Partials)

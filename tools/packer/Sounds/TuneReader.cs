@@ -24,20 +24,20 @@ sealed class TuneReader
         tape = new(Rate, 2, (int)(chords.Length * beats * beat * Rate));
     }
 
-    public Tape ReadTune()
+    public Tape RenderTune()
     {
         foreach (var node in root.Children)
         {
             if (node.Element != "track") throw node.CreateException($"A tune has no '{node.Element}'.");
-            ReadTrack(node);
-            node.CheckAllRead();
+            AddTrack(node);
+            node.CheckAllAttributesRead();
         }
         return tape;
     }
 
-    void ReadTrack(RecipeNode node)
+    void AddTrack(RecipeNode node)
     {
-        var timbre = SoundRecipe.ReadTimbre(node);
+        var timbre = SoundRecipe.FindTimbre(node);
         var steps = node.ReadValue("steps", 2) * beats;
         var bars = ReadBars(node, steps);
         var (first, last) = node.ReadValue("bars", new System.Numerics.Vector2(1, chords.Length)) is var range ? ((int)range.X, (int)range.Y) : default;
@@ -51,13 +51,13 @@ sealed class TuneReader
                     if (name == ".") continue;
                     var key = ParseNoteKey(name, chords[bar], lowest, node);
                     if (!played.TryGetValue(key, out var sound))
-                        played[key] = sound = timbre.PlayNote(Pitch.GetFrequency(key), Pitch.GetFrequency(key), 0, length, Rate);
-                    tape.AddSound(sound, (bar * beats + (float)step * beats / steps) * beat, volume * GetVolume(step, steps), side);
+                        played[key] = sound = timbre.RenderNote(Pitch.GetFrequency(key), Pitch.GetFrequency(key), 0, length, Rate);
+                    tape.AddSound(sound, (bar * beats + (float)step * beats / steps) * beat, volume * GetStepVolume(step, steps), side);
                 }
     }
 
     /// <summary>Returns the volume of a step, as musicians would play it: the first beat of a bar is loudest, and steps between beats are softest.</summary>
-    float GetVolume(int step, int steps) => step == 0 ? 1 : step * beats % steps == 0 ? 0.88f : 0.76f;
+    float GetStepVolume(int step, int steps) => step == 0 ? 1 : step * beats % steps == 0 ? 0.88f : 0.76f;
 
     static int ParseNoteKey(string name, Chord chord, int lowest, RecipeNode node)
     {

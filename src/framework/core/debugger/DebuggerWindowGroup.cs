@@ -29,7 +29,7 @@ public sealed class DebuggerWindowGroup : IDebuggerWindowGroup
     public void RegisterDebuggerWindow(string path, IDebuggerWindow window)
     {
         if (string.IsNullOrEmpty(path)) throw new GameFrameworkException("Path is invalid.");
-        if (SplitPath(path, out var head, out var rest))
+        if (TrySplitPath(path, out var head, out var rest))
         {
             if (FindWindow(head) is not { } found) AddWindow(head, found = new DebuggerWindowGroup());
             if (found is not DebuggerWindowGroup group)
@@ -42,17 +42,17 @@ public sealed class DebuggerWindowGroup : IDebuggerWindowGroup
     }
 
     public IDebuggerWindow? GetDebuggerWindow(string path) =>
-        SplitPath(path, out var head, out var rest) ? (FindWindow(head) as DebuggerWindowGroup)?.GetDebuggerWindow(rest) : FindWindow(path);
+        TrySplitPath(path, out var head, out var rest) ? (FindWindow(head) as DebuggerWindowGroup)?.GetDebuggerWindow(rest) : FindWindow(path);
 
     /// <summary>Selects the window with this path and all groups that contain it. Returns false if it doesn't exist.</summary>
     public bool SelectDebuggerWindow(string path) =>
-        SplitPath(path, out var head, out var rest)
+        TrySplitPath(path, out var head, out var rest)
             ? FindWindow(head) is DebuggerWindowGroup group && SelectByName(head) && group.SelectDebuggerWindow(rest)
             : SelectByName(path);
 
     public bool UnregisterDebuggerWindow(string path)
     {
-        if (SplitPath(path, out var head, out var rest)) return FindWindow(head) is DebuggerWindowGroup group && group.UnregisterDebuggerWindow(rest);
+        if (TrySplitPath(path, out var head, out var rest)) return FindWindow(head) is DebuggerWindowGroup group && group.UnregisterDebuggerWindow(rest);
         var index = IndexOf(path);
         if (index < 0) return false;
         var window = windows[index].Window;
@@ -83,7 +83,7 @@ public sealed class DebuggerWindowGroup : IDebuggerWindowGroup
     /// Splits a path at its first slash. Returns false if the path has no slash or ends with its first one, which then belongs to the
     /// window's name.
     /// </summary>
-    static bool SplitPath(string path, out string head, out string rest)
+    static bool TrySplitPath(string path, out string head, out string rest)
     {
         var slash = path.IndexOf('/');
         var splits = slash >= 0 && slash < path.Length - 1;

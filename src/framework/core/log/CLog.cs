@@ -27,30 +27,30 @@ public static class CLog
     public static void ActiveLogTag(int mask) => ActiveTagMask = mask;
 
     /// <summary>Writes an error, even if the log is switched off.</summary>
-    public static void Error(params ReadOnlySpan<object?> args) => Engine.Log.Error(BuildPrefix() + FormatArguments(args));
+    public static void Error(params ReadOnlySpan<object?> args) => Engine.Log.Error(BuildTimePrefix() + FormatAndMaskArguments(args));
 
     public static void Warning(params ReadOnlySpan<object?> args)
     {
-        if (IsShowLog) Engine.Log.Warning(BuildPrefix() + FormatArguments(args));
+        if (IsShowLog) Engine.Log.Warning(BuildTimePrefix() + FormatAndMaskArguments(args));
     }
 
     public static void Log(params ReadOnlySpan<object?> args) => Log(LogTAG.GameTAG1, args);
 
     public static void Log(LogTAG tag, params ReadOnlySpan<object?> args)
     {
-        if (IsShown(tag)) Engine.Log.Info($"{BuildPrefix()}<color=#F1EB0C>[{tag}:] </color>{FormatArguments(args)}");
+        if (IsShown(tag)) Engine.Log.Info($"{BuildTimePrefix()}<color=#F1EB0C>[{tag}:] </color>{FormatAndMaskArguments(args)}");
     }
 
     /// <summary>Writes a line in a colour, given as six hexadecimal digits. Writes a normal line if <paramref name="colour"/> is empty.</summary>
     public static void LogByColor(LogTAG tag, string? colour, params ReadOnlySpan<object?> args)
     {
         if (string.IsNullOrEmpty(colour)) Log(tag, args);
-        else if (IsShown(tag)) Engine.Log.Info($"{BuildPrefix()}<color=#{colour}>[{tag}:]{FormatArguments(args)}</color>");
+        else if (IsShown(tag)) Engine.Log.Info($"{BuildTimePrefix()}<color=#{colour}>[{tag}:]{FormatAndMaskArguments(args)}</color>");
     }
 
     public static void LogByColor(LogTAG tag, float red, float green, float blue, float alpha, params ReadOnlySpan<object?> args)
     {
-        if (IsShown(tag)) LogByColor(tag, FormatColourPart(red) + FormatColourPart(green) + FormatColourPart(blue), args);
+        if (IsShown(tag)) LogByColor(tag, FormatColourPartAsHex(red) + FormatColourPartAsHex(green) + FormatColourPartAsHex(blue), args);
     }
 
     public static void LogByColor(float red, float green, float blue, float alpha, params ReadOnlySpan<object?> args) =>
@@ -75,15 +75,15 @@ public static class CLog
 
     public static void LogProcedure(params ReadOnlySpan<object?> args)
     {
-        if (IsShowLog) Engine.Log.Info($"<color=#4688BC>[Fsm:]{FormatArguments(args)}</color>");
+        if (IsShowLog) Engine.Log.Info($"<color=#4688BC>[Fsm:]{FormatAndMaskArguments(args)}</color>");
     }
 
     public static void Sys(params ReadOnlySpan<object?> args)
     {
-        if (IsShowLog) Engine.Log.Info($"<color=#FF8000>[SYS:]{FormatArguments(args)}</color>");
+        if (IsShowLog) Engine.Log.Info($"<color=#FF8000>[SYS:]{FormatAndMaskArguments(args)}</color>");
     }
 
-    static string FormatArguments(ReadOnlySpan<object?> args) => Secrets.Mask(ObjectsToString(args));
+    static string FormatAndMaskArguments(ReadOnlySpan<object?> args) => Secrets.MaskSecrets(ObjectsToString(args));
 
     public static string ObjectsToString(ReadOnlySpan<object?> args, string? prefix = null)
     {
@@ -96,12 +96,12 @@ public static class CLog
     static bool IsShown(LogTAG tag) => IsShowLog && ((int)tag & ~ActiveTagMask) == 0;
 
     /// <summary>Returns the time and the frame number for the beginning of a line. Other threads than the main thread have no frame number.</summary>
-    static string BuildPrefix()
+    static string BuildTimePrefix()
     {
         var time = Clock.Now.ToString("HH:mm:ss:fff", CultureInfo.InvariantCulture);
         return Environment.CurrentManagedThreadId == GameFrameWorkMono.MainThreadId ? $"[{time}-{Clock.FrameCount}]" : $"[{time}-]";
     }
 
-    static string FormatColourPart(float part) =>
+    static string FormatColourPartAsHex(float part) =>
         ((int)MathF.Round(Math.Clamp(part, 0, 1) * 255)).ToString("X2", CultureInfo.InvariantCulture);
 }

@@ -23,7 +23,7 @@ sealed class LogCollector(string version, string package, string kvnId)
     public void Add(string message, string stack, LogKind kind)
     {
         if (!CLog.IsShowLog) return;
-        var text = $"{source}{(kind == LogKind.Info ? "Log" : kind)}{Secrets.Mask(message)}\n{stack}\n";
+        var text = $"{source}{(kind == LogKind.Info ? "Log" : kind)}{Secrets.MaskSecrets(message)}\n{stack}\n";
         lock (gate)
         {
             if (lines.Count > MaxBufferCount) return;
@@ -42,7 +42,7 @@ sealed class LogCollector(string version, string package, string kvnId)
 
     public override string ToString() => $"appVer={version} pkg={package} kvn_id={kvnId} 设备ID={DeviceId}";
 
-    public List<MsgLogData> RemoveAllLines()
+    public List<MsgLogData> RemoveAndReturnAllLines()
     {
         lock (gate)
         {

@@ -74,7 +74,7 @@ public sealed class RemoteLogManager : Component
         if (!retries.TryDequeue(out var batch))
         {
             if (collector.IsEmpty) return;
-            batch = PlainJson.Write(new LogBatch(collector.RemoveAllLines()));
+            batch = PlainJson.ConvertToJson(new LogBatch(collector.RemoveAndReturnAllLines()));
         }
         sendingCount++;
         StartRoutine(UploadBatch(batch));
@@ -89,7 +89,7 @@ public sealed class RemoteLogManager : Component
         request.MaxBytes = LongestReply;
         yield return request.Send();
         sendingCount--;
-        if (IsAccepted(request)) isFailing = false;
+        if (IsUploadAccepted(request)) isFailing = false;
         else if (retries.Count < MaxRetryCount) retries.Enqueue(batch);
         else
         {
@@ -98,7 +98,7 @@ public sealed class RemoteLogManager : Component
         }
     }
 
-    static bool IsAccepted(WebRequest request)
+    static bool IsUploadAccepted(WebRequest request)
     {
         if (request.Error is not (WebError.None or WebError.Status))
         {

@@ -14,7 +14,7 @@ public static partial class Secrets
         RegexOptions.IgnoreCase | RegexOptions.CultureInvariant | RegexOptions.Singleline)]
     private static partial Regex SecretRegex();
 
-    public static string Mask(string text) => ContainsSecretName(text) ? SecretRegex().Replace(text, "${name}${quote}***${quote}") : text;
+    public static string MaskSecrets(string text) => ContainsSecretName(text) ? SecretRegex().Replace(text, "${name}${quote}***${quote}") : text;
 
     /// <summary>Whether a text contains the name of a secret, such as "token". This is much faster than the regular expression.</summary>
     internal static bool ContainsSecretName(string text)

@@ -29,7 +29,7 @@ public static class GameFrameEntry
     {
         for (var node = modules.Last; node != null; node = node.Previous)
             if (node.Value.GetType() == typeof(T)) return (T)node.Value;
-        return (T)CreateModule(GetModuleType(typeof(T)));
+        return (T)CreateAndAddModule(GetModuleType(typeof(T)));
     }
 
     /// <summary>Returns the module, or null if it wasn't created yet.</summary>
@@ -59,7 +59,7 @@ public static class GameFrameEntry
 
     public static void Start()
     {
-        SetCulture();
+        SetEnglishCulture();
         for (var node = modules.First; node != null; node = node.Next) node.Value.Start();
         IsStarted = true;
     }
@@ -108,7 +108,7 @@ public static class GameFrameEntry
         return wanted.Assembly.GetType(name) ?? throw new Exception($"Can not find Game Framework module type '{name}'.");
     }
 
-    static GameFrameModule CreateModule(Type type)
+    static GameFrameModule CreateAndAddModule(Type type)
     {
         GameFrameModule module;
         try { module = (GameFrameModule)Activator.CreateInstance(type)!; }
@@ -122,7 +122,7 @@ public static class GameFrameEntry
     }
 
     /// <summary>Sets the culture "en-US" for all threads, so that numbers are written and read in the same format on every computer.</summary>
-    internal static void SetCulture() =>
+    internal static void SetEnglishCulture() =>
         CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.GetCultureInfo("en-US");
 
     // Changing from one game to another. This always loads the start-up scene first
@@ -139,12 +139,12 @@ public static class GameFrameEntry
     public static bool IsGoGameMenu { get; private set; }
     public static int HomeEnterCount { get; private set; }
 
-    public static void StartGame(string appName, string menuSceneName) => RunAfterFadeOut(() =>
+    public static void StartGame(string appName, string menuSceneName) => FadeOutThenRun(() =>
     {
         if (menuSceneName.Length > 0) GameMenuSceneName = menuSceneName;
         MsgDispatcher.SendMessage(GlobalEventType.ReadyExitGame);
         AdsManager.Instance?.HideBanner();
-        LoadStartUpScene(goMenu: false, appName);
+        EndGameAndLoadStartUpScene(goMenu: false, appName);
     });
 
     /// <summary>Leaves the current game and lets the platform's SDK start a game of another engine.</summary>
@@ -157,20 +157,20 @@ public static class GameFrameEntry
         }
         MsgDispatcher.SendMessage(GlobalEventType.ReadyExitGame);
         (GlobalData.EngineType, GlobalData.GameName) = (engineType, gameName);
-        LoadStartUpScene(goMenu: false, GlobalData.NoGame);
+        EndGameAndLoadStartUpScene(goMenu: false, GlobalData.NoGame);
     }
 
-    public static void BackToGameGameMenu() => RunAfterFadeOut(() =>
+    public static void BackToGameGameMenu() => FadeOutThenRun(() =>
     {
         AdsManager.Instance?.HideBanner();
         MsgDispatcher.SendMessage(GlobalEventType.ReadyExitGame);
-        LoadStartUpScene(goMenu: true, SDKToolManager.Instance is { } tools && tools.IsGameHomeEngine() ? GlobalData.GameMenu : GlobalData.NoGame);
+        EndGameAndLoadStartUpScene(goMenu: true, SDKToolManager.Instance is { } tools && tools.IsGameHomeEngine() ? GlobalData.GameMenu : GlobalData.NoGame);
     });
 
     /// <summary>
     /// Fades the screen out, then runs <paramref name="leave"/>. If the player presses two games at once, only the last request counts.
     /// </summary>
-    static void RunAfterFadeOut(Action leave)
+    static void FadeOutThenRun(Action leave)
     {
         var request = ++leaveRequests;
         TransitionAnima.I.Hide(() =>
@@ -179,7 +179,7 @@ public static class GameFrameEntry
         });
     }
 
-    static void LoadStartUpScene(bool goMenu, string appName)
+    static void EndGameAndLoadStartUpScene(bool goMenu, string appName)
     {
         GameStartEntry.EndRunningGame();
         IsGoGameMenu = goMenu;
@@ -211,7 +211,7 @@ public static class GameFrameEntry
         Utility.Converter.ScreenDpi = App.Dpi > 0 ? App.Dpi : DefaultDpi;
         App.TargetFrameRate = AppSetting.GameFrameRate;
         Screen.KeepAwake();
-        SetCulture();
+        SetEnglishCulture();
         if (AdsManager.Instance is { } ads) ads.GameName = $"{AppSetting.MineGameName},{AppSetting.mineGameModelName}";
         ConfigureLog();
         ResourceCollection.Load()?.CheckDomainGroup();

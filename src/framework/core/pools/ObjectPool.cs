@@ -55,10 +55,10 @@ sealed class ObjectPool<T> : ObjectPoolBase, IObjectPool<T> where T : ObjectBase
         Release();
     }
 
-    public bool CanSpawn(string name = "") => FindUnused(name) != null;
-    public T? Spawn(string name = "") => FindUnused(name)?.Spawn();
+    public bool CanSpawn(string name = "") => FindSpawnable(name) != null;
+    public T? Spawn(string name = "") => FindSpawnable(name)?.Spawn();
 
-    PooledObjectEntry<T>? FindUnused(string name)
+    PooledObjectEntry<T>? FindSpawnable(string name)
     {
         foreach (var entry in entries)
             if (entry.Object.Name == name && (AllowMultiSpawn || !entry.IsInUse)) return entry;
@@ -73,7 +73,7 @@ sealed class ObjectPool<T> : ObjectPoolBase, IObjectPool<T> where T : ObjectBase
         foreach (var entry in entries)
         {
             if (entry.Object.HashCode != hashCode) continue;
-            ReturnObject(entry);
+            ReturnAndReleaseSurplus(entry);
             return;
         }
         throw CreateNotFoundException();
@@ -82,10 +82,10 @@ sealed class ObjectPool<T> : ObjectPoolBase, IObjectPool<T> where T : ObjectBase
     public void Unspawn(object target)
     {
         if (target == null) throw new GameFrameworkException("Target is invalid.");
-        if (entries.Count > 0) ReturnObject(FindEntry(target));
+        if (entries.Count > 0) ReturnAndReleaseSurplus(GetEntryOrThrow(target));
     }
 
-    void ReturnObject(PooledObjectEntry<T> entry)
+    void ReturnAndReleaseSurplus(PooledObjectEntry<T> entry)
     {
         entry.Unspawn();
         Release();
@@ -95,7 +95,7 @@ sealed class ObjectPool<T> : ObjectPoolBase, IObjectPool<T> where T : ObjectBase
 
     public void SetLocked(object target, bool locked)
     {
-        var obj = FindEntry(target).Object;
+        var obj = GetEntryOrThrow(target).Object;
         CLog.DefaultLog($"Object pool '{FullName}' set locked '{obj.Name}' to '{locked}.");
         obj.Locked = locked;
     }
@@ -104,12 +104,12 @@ sealed class ObjectPool<T> : ObjectPoolBase, IObjectPool<T> where T : ObjectBase
 
     public void SetPriority(object target, int priority)
     {
-        var obj = FindEntry(target).Object;
+        var obj = GetEntryOrThrow(target).Object;
         CLog.DefaultLog($"Object pool '{FullName}' set priority '{obj.Name}' to '{priority}.");
         obj.Priority = priority;
     }
 
-    PooledObjectEntry<T> FindEntry(object target)
+    PooledObjectEntry<T> GetEntryOrThrow(object target)
     {
         if (target == null) throw new GameFrameworkException("Target is invalid.");
         foreach (var entry in entries)
@@ -135,8 +135,8 @@ sealed class ObjectPool<T> : ObjectPoolBase, IObjectPool<T> where T : ObjectBase
     {
         sinceRelease = 0;
         var before = Count;
-        ReleaseUnusedSince(GetExpiryDate());
-        for (var left = toReleaseCount - (before - Count); left > 0 && FindLeastImportant() is { } node; left--) ReleaseEntry(node);
+        ReleaseUnusedSince(GetExpiryCutoff());
+        for (var left = toReleaseCount - (before - Count); left > 0 && FindLeastImportantUnused() is { } node; left--) RemoveAndReleaseEntry(node);
     }
 
     public void Release(int toReleaseCount, ReleaseObjectFilterCallback<T> filter)
@@ -144,19 +144,19 @@ sealed class ObjectPool<T> : ObjectPoolBase, IObjectPool<T> where T : ObjectBase
         if (filter == null) throw new GameFrameworkException("Release object filter callback is invalid.");
         sinceRelease = 0;
         var candidates = new LinkedList<T>(entries.Where(entry => entry.CanRelease).Select(entry => entry.Object));
-        foreach (var obj in filter(candidates, Math.Max(0, toReleaseCount), GetExpiryDate()) ?? [])
+        foreach (var obj in filter(candidates, Math.Max(0, toReleaseCount), GetExpiryCutoff()) ?? [])
         {
             if (obj == null) throw new GameFrameworkException("Can not release null object.");
             var node = entries.First;
             while (node != null && !ReferenceEquals(node.Value.Object, obj)) node = node.Next;
-            ReleaseEntry(node ?? throw new GameFrameworkException("Can not release object which is not found."));
+            RemoveAndReleaseEntry(node ?? throw new GameFrameworkException("Can not release object which is not found."));
         }
     }
 
     public override void ReleaseAllUnused() => ReleaseUnusedSince(DateTime.MaxValue);
 
     /// <summary>Returns the date before which unused objects are expired. If objects never expire, returns the earliest possible date.</summary>
-    DateTime GetExpiryDate()
+    DateTime GetExpiryCutoff()
     {
         var now = Clock.Now;
         return expireTime < (now - DateTime.MinValue).TotalSeconds ? now.AddSeconds(-expireTime) : DateTime.MinValue;
@@ -167,13 +167,13 @@ sealed class ObjectPool<T> : ObjectPoolBase, IObjectPool<T> where T : ObjectBase
         for (var node = entries.First; node != null;)
         {
             var next = node.Next;
-            if (node.Value.CanRelease && node.Value.Object.LastUseTime <= date) ReleaseEntry(node);
+            if (node.Value.CanRelease && node.Value.Object.LastUseTime <= date) RemoveAndReleaseEntry(node);
             node = next;
         }
     }
 
     /// <summary>Returns the unused object with the lowest priority. If several have it, returns the one that was last used the longest time ago.</summary>
-    LinkedListNode<PooledObjectEntry<T>>? FindLeastImportant()
+    LinkedListNode<PooledObjectEntry<T>>? FindLeastImportantUnused()
     {
         LinkedListNode<PooledObjectEntry<T>>? least = null;
         for (var node = entries.First; node != null; node = node.Next)
@@ -186,7 +186,7 @@ sealed class ObjectPool<T> : ObjectPoolBase, IObjectPool<T> where T : ObjectBase
 
     internal override void Shutdown()
     {
-        while (entries.First is { } node) ReleaseEntry(node);
+        while (entries.First is { } node) RemoveAndReleaseEntry(node);
     }
 
     internal override void Update(float elapse, float realElapse)
@@ -198,7 +198,7 @@ sealed class ObjectPool<T> : ObjectPoolBase, IObjectPool<T> where T : ObjectBase
         CLog.DefaultLog($"Object pool '{FullName}' auto release complete.");
     }
 
-    void ReleaseEntry(LinkedListNode<PooledObjectEntry<T>> node)
+    void RemoveAndReleaseEntry(LinkedListNode<PooledObjectEntry<T>> node)
     {
         var obj = node.Value.Object;
         entries.Remove(node);

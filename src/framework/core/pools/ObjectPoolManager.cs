@@ -25,9 +25,9 @@ public sealed class ObjectPoolManager : GameFrameModule, IObjectPoolManager
     }
 
     public bool HasObjectPool<T>(string? name = "") where T : ObjectBase => HasObjectPool(typeof(T), name);
-    public bool HasObjectPool(Type objectType, string? name = "") => pools.ContainsKey(GetKey(objectType, name));
+    public bool HasObjectPool(Type objectType, string? name = "") => pools.ContainsKey(GetPoolKey(objectType, name));
     public IObjectPool<T>? GetObjectPool<T>(string? name = "") where T : ObjectBase => (IObjectPool<T>?)GetObjectPool(typeof(T), name);
-    public ObjectPoolBase? GetObjectPool(Type objectType, string? name = "") => pools.GetValueOrDefault(GetKey(objectType, name));
+    public ObjectPoolBase? GetObjectPool(Type objectType, string? name = "") => pools.GetValueOrDefault(GetPoolKey(objectType, name));
     public ObjectPoolBase[] GetAllObjectPools(bool sort = false) => sort ? [.. pools.Values.OrderBy(pool => pool.Priority)] : [.. pools.Values];
 
     public IObjectPool<T> CreateSingleSpawnObjectPool<T>(
@@ -60,7 +60,7 @@ public sealed class ObjectPoolManager : GameFrameModule, IObjectPoolManager
 
     ObjectPoolBase Create(Type objectType, string? name, bool allowMultiSpawn, int capacity, float expireTime, int priority)
     {
-        var key = GetKey(objectType, name);
+        var key = GetPoolKey(objectType, name);
         if (pools.ContainsKey(key)) throw new GameFrameworkException($"Already exist object pool '{key}'.");
         var pool = (ObjectPoolBase)Activator.CreateInstance(typeof(ObjectPool<>).MakeGenericType(objectType),
             BindingFlags.Instance | BindingFlags.Public | BindingFlags.DoNotWrapExceptions, null,
@@ -73,7 +73,7 @@ public sealed class ObjectPoolManager : GameFrameModule, IObjectPoolManager
 
     public bool DestroyObjectPool(Type objectType, string? name = "")
     {
-        var key = GetKey(objectType, name);
+        var key = GetPoolKey(objectType, name);
         if (!pools.TryGetValue(key, out var pool)) return false;
         pool.Shutdown();
         return pools.Remove(key);
@@ -98,7 +98,7 @@ public sealed class ObjectPoolManager : GameFrameModule, IObjectPoolManager
         foreach (var pool in GetAllObjectPools(sort: true)) pool.ReleaseAllUnused();
     }
 
-    static string GetKey(Type objectType, string? name)
+    static string GetPoolKey(Type objectType, string? name)
     {
         if (objectType == null) throw new GameFrameworkException("Object type is invalid.");
         if (!objectType.IsAssignableTo(typeof(ObjectBase))) throw new GameFrameworkException($"Object type '{objectType.FullName}' is invalid.");

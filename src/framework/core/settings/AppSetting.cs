@@ -79,12 +79,12 @@ public static class AppSetting
     public static string DataPath => App.ContentFolder + "/";
     public static string PersistentDataPath => $"{App.DataFolder}/{PlatformName}/";
     public static string PersistentDataURL => "file:///" + PersistentDataPath;
-    public static string StreamingAssetsPath => GetGameFolder(App.ContentFolder);
-    public static string ABStreamingAssetsPath => GetGameFolder(IsDYResMode_Web ? Webgl_dy_RemoteURL! : App.ContentFolder);
+    public static string StreamingAssetsPath => BuildGameFolderPath(App.ContentFolder);
+    public static string ABStreamingAssetsPath => BuildGameFolderPath(IsDYResMode_Web ? Webgl_dy_RemoteURL! : App.ContentFolder);
     public static string StreamingAssetsURL => ABStreamingAssetsPath;
     public static string ExportResBaseDir => Path.GetFullPath("ProtoConfig/Product/AssetBundles/").Replace('\\', '/');
 
-    static string GetGameFolder(string place) => $"{place}/{PlatformName}/{KeywordEncryption.GetValue(MineGameName)}/";
+    static string BuildGameFolderPath(string place) => $"{place}/{PlatformName}/{KeywordEncryption.GetValue(MineGameName)}/";
 
     static bool IsMiniGame => EPlatformType == EReleasePlatform.RPWebGL_DY;
 

@@ -40,8 +40,8 @@ public sealed class GamePath
     public void ReshMineGameDataPath()
     {
         var user = GlobalData.LoginUserID;
-        MineGameDataBasePath = $"{RootPath}{EnsureFolderName(AppSetting.MineGameName)}/";
-        MineGameDataPath = user.Length > 0 ? $"{MineGameDataBasePath}{EnsureFolderName(user)}/" : MineGameDataBasePath;
+        MineGameDataBasePath = $"{RootPath}{ValidateFolderName(AppSetting.MineGameName)}/";
+        MineGameDataPath = user.Length > 0 ? $"{MineGameDataBasePath}{ValidateFolderName(user)}/" : MineGameDataBasePath;
     }
 
     public void FindMineGamePath()
@@ -56,7 +56,7 @@ public sealed class GamePath
     /// Returns the path from which to read a file of the logged-in user. Older versions stored one file for the whole device: it
     /// belongs to the first user, and is used until any user has saved a file of their own.
     /// </summary>
-    internal string FindUserFile(string name)
+    internal string GetUserFileReadPath(string name)
     {
         var shared = MineGameDataBasePath + name;
         var isOnly = File.Exists(shared) && Directory.GetFiles(MineGameDataBasePath, name, SearchOption.AllDirectories).Length == 1;
@@ -69,7 +69,7 @@ public sealed class GamePath
     internal void CreateUserFolder(string? user)
     {
         if (string.IsNullOrEmpty(user)) CLog.DefaultLog("创建用户文件夹失败，用户ID为空");
-        else CreateFolders($"{RootPath}{EnsureFolderName(AppSetting.MineGameName)}/{EnsureFolderName(user)}/");
+        else CreateFolders($"{RootPath}{ValidateFolderName(AppSetting.MineGameName)}/{ValidateFolderName(user)}/");
     }
 
     /// <summary>Creates folders. A failure is only logged, because the game can be played without them, although its progress isn't saved.</summary>
@@ -95,9 +95,9 @@ public sealed class GamePath
     /// Whether a name can be used as a folder's name. Names of games and users may come from outside, so they must be checked: a name such as
     /// ".." or "a/b" would lead to another folder.
     /// </summary>
-    public static bool IsFolderName(string? name) =>
+    public static bool IsValidFolderName(string? name) =>
         !string.IsNullOrWhiteSpace(name) && name.Trim('.', ' ').Length > 0 && name.IndexOfAny(['/', '\\', ':', '\0']) < 0;
 
-    static string EnsureFolderName(string name) =>
-        IsFolderName(name) ? name : throw new GameFrameworkException($"'{name}' can't name a folder.");
+    static string ValidateFolderName(string name) =>
+        IsValidFolderName(name) ? name : throw new GameFrameworkException($"'{name}' can't name a folder.");
 }

@@ -36,7 +36,7 @@ public static class UserDataPrefs
         }
         values = [];
         if (!File.Exists(FilePath)) ReportManager.Instance?.Reportclient_error(1001, "文件不存在");
-        else if (!MergeFile())
+        else if (!MergeValuesFromFile())
         {
             ReportManager.Instance?.Reportclient_error(1001, "数据解析失败");
             FileManager.Instance.RenameDamagedFile(FilePath);
@@ -47,7 +47,7 @@ public static class UserDataPrefs
     /// Loads values that another instance of the program has written to the file since it was last read. Keeps values that were changed here.
     /// Returns false if a part of the file can't be read.
     /// </summary>
-    static bool MergeFile()
+    static bool MergeValuesFromFile()
     {
         var text = "";
         try { text = FileManager.Instance.ReadFileText(FilePath); }
@@ -55,29 +55,29 @@ public static class UserDataPrefs
         var isKnown = text == lastReadText || text == lastWrittenText;
         lastReadText = text;
         if (isKnown) return true;
-        var isWhole = SplitEntries(text, out var entries);
+        var isWhole = TrySplitEntries(text, out var entries);
         foreach (var entry in entries)
         {
             if (Json.ToObject(entry) is not { } node) isWhole = false;
             else if (node.Get(nameof(UserVariable.Key))?.ToString() is { Length: > 0 } key && !changedKeys.Contains(key))
                 values![key] = UserVariable.BuildVariable(key, node.Get(nameof(UserVariable.StrVar))?.ToString(),
-                    ParseInt(node.Get(nameof(UserVariable.IntVar))), ParseFloat(node.Get(nameof(UserVariable.FloatVar))));
+                    ParseIntOrZero(node.Get(nameof(UserVariable.IntVar))), ParseFloatOrZero(node.Get(nameof(UserVariable.FloatVar))));
         }
         return isWhole;
     }
 
     // A number that is invalid or out of range becomes 0, so that the other settings can still be loaded.
 
-    static int ParseInt(JsonData? node) =>
+    static int ParseIntOrZero(JsonData? node) =>
         double.TryParse(node?.ToString(), CultureInfo.InvariantCulture, out var number) && number == (int)number ? (int)number : 0;
-    static float ParseFloat(JsonData? node) =>
+    static float ParseFloatOrZero(JsonData? node) =>
         float.TryParse(node?.ToString(), CultureInfo.InvariantCulture, out var number) && float.IsFinite(number) ? number : 0;
 
     /// <summary>
     /// Splits the file's text into the JSON objects of its entries, without white space. Returns false if the text is incomplete; the complete
     /// entries are returned all the same.
     /// </summary>
-    static bool SplitEntries(string text, out List<string> entries)
+    static bool TrySplitEntries(string text, out List<string> entries)
     {
         entries = [];
         var entry = new StringBuilder();
@@ -94,7 +94,7 @@ public static class UserDataPrefs
     }
 
     /// <summary>Saves one second after a change, so that no settings are lost if the program is killed.</summary>
-    static void ScheduleSave(string key)
+    static void MarkChangedAndScheduleSave(string key)
     {
         changedKeys.Add(key);
         if (isSaveScheduled) return;
@@ -113,14 +113,14 @@ public static class UserDataPrefs
             CLog.Warning("UserDataPrefs数据存储功能被禁用了");
             return;
         }
-        WriteFile();
+        WriteFileIfChanged();
     }
 
     /// <summary>Writes the file if a value has changed, even during a login, when <see cref="OnSave"/> does nothing.</summary>
-    internal static void WriteFile()
+    internal static void WriteFileIfChanged()
     {
         if (values == null) return;
-        MergeFile();
+        MergeValuesFromFile();
         var text = Json.ToJson(new UserData { UserDataList = [.. values.Values] });
         if (text == lastWrittenText)
         {
@@ -147,15 +147,15 @@ public static class UserDataPrefs
     public static float GetFloat(string key, float otherwise = 0) => Find(key)?.FloatVar ?? otherwise;
     public static string GetString(string key, string otherwise = "") => Find(key)?.StrVar ?? otherwise;
 
-    public static void SetInt(string key, int value) { if (FindOrAddVariable(key) is { } variable) variable.IntVar = value; }
-    public static void SetFloat(string key, float value) { if (FindOrAddVariable(key) is { } variable) variable.FloatVar = value; }
-    public static void SetString(string key, string? value) { if (value != null && FindOrAddVariable(key) is { } variable) variable.StrVar = value; }
+    public static void SetInt(string key, int value) { if (GetVariableForChange(key) is { } variable) variable.IntVar = value; }
+    public static void SetFloat(string key, float value) { if (GetVariableForChange(key) is { } variable) variable.FloatVar = value; }
+    public static void SetString(string key, string? value) { if (value != null && GetVariableForChange(key) is { } variable) variable.StrVar = value; }
 
     [KnownOutside] public static bool HasKey(string key) => Find(key) != null;
 
     public static void DeleteKey(string key)
     {
-        if (values?.Remove(key) == true) ScheduleSave(key);
+        if (values?.Remove(key) == true) MarkChangedAndScheduleSave(key);
     }
 
     [KnownOutside] public static void DeleteAll()
@@ -165,10 +165,10 @@ public static class UserDataPrefs
 
     static UserVariable? Find(string key) => values?.GetValueOrDefault(key);
 
-    static UserVariable? FindOrAddVariable(string key)
+    static UserVariable? GetVariableForChange(string key)
     {
         if (values == null || string.IsNullOrEmpty(key)) return null;
-        ScheduleSave(key);
+        MarkChangedAndScheduleSave(key);
         if (!values.TryGetValue(key, out var variable)) values[key] = variable = new() { Key = key };
         return variable;
     }

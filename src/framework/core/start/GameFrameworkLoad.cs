@@ -59,15 +59,15 @@ public sealed class GameFrameworkLoad : Component
 
     void StartEngineGame()
     {
-        try { PrepareModules(); }
+        try { StartInitializingModules(); }
         catch (Exception failure)
         {
             Log.Error(failure);
-            ReturnToFirstScreen();
+            ReturnToFirstScreenWithError();
         }
     }
 
-    void PrepareModules()
+    void StartInitializingModules()
     {
         AppSetting.MineGameName = GlobalData.MineAppName;
         GameFrameEntry.GetModule<VersionMondule>();
@@ -94,10 +94,10 @@ public sealed class GameFrameworkLoad : Component
             return;
         }
         isInitializing = false;
-        LoadMainScene();
+        StartModulesAndLoadMainScene();
     }
 
-    static void LoadMainScene()
+    static void StartModulesAndLoadMainScene()
     {
         CLog.Log("模块Initialize完成");
         GameFrameEntry.Start();
@@ -107,11 +107,11 @@ public sealed class GameFrameworkLoad : Component
     /// <summary>Returns to the first screen if the game's main scene couldn't be loaded, because the player would otherwise see a black screen.</summary>
     static void ReturnIfSceneMissing()
     {
-        if (Scenes.Active.Name != GameConst.MineGameMainScene) ReturnToFirstScreen();
+        if (Scenes.Active.Name != GameConst.MineGameMainScene) ReturnToFirstScreenWithError();
     }
 
     /// <summary>Tells the player that the game can't be started, and returns to the first screen.</summary>
-    internal static void ReturnToFirstScreen()
+    internal static void ReturnToFirstScreenWithError()
     {
         SDKToolManager.Instance?.ShowToast(GameFrameWorkLang.Get("GF.GameDataError"));
         if (GameFrameEntry.GameMenuSceneName.Length == 0) GameFrameEntry.GameMenuSceneName = GameFrameEntry.FirstScreenName;

@@ -53,7 +53,7 @@ public sealed class GameStartEntry : Component
 
     protected override void OnQuit() => Save();
 
-    void Save() => SafeFile.RunTransaction(() =>
+    void Save() => SafeFile.TryRunTransaction(() =>
     {
         SafeCall.Run(UserDataPrefs.OnSave);
         SafeCall.Run(DataManagerPool.Instance.SaveData);
@@ -71,7 +71,7 @@ public sealed class GameStartEntry : Component
         UpdateManager.Instance.Object.Destroy();
         MsgDispatcher.ClearEvent();
         KVNSDKManager.Instance.IsIgnoreBackKey = false;
-        AdsManager.Instance?.EndVideoRequest();
+        AdsManager.Instance?.EndVideoRequestAndGetCallback();
         EnterGame = false;
     }
 
@@ -117,7 +117,7 @@ public sealed class GameStartEntry : Component
     void CancelStart()
     {
         hasFailed = true;
-        if (AppSetting.IsGameColletion) Scheduler.RunNextFrame(GameFrameworkLoad.ReturnToFirstScreen);
+        if (AppSetting.IsGameColletion) Scheduler.RunNextFrame(GameFrameworkLoad.ReturnToFirstScreenWithError);
     }
 
     protected override void OnCreated()
@@ -137,7 +137,7 @@ public sealed class GameStartEntry : Component
             return;
         }
         game.Entry = this;
-        GameFrameEntry.SetCulture();
+        GameFrameEntry.SetEnglishCulture();
         if (AppSetting.IsGameColletion)
             (AppName, langLibrary, appDefaultLangType) = (GlobalData.MineAppName, GlobalData.localELangLibrary, GlobalData.appDefaultLangType);
         AppSetting.MineGameName = AppName;
@@ -179,9 +179,9 @@ public sealed class GameStartEntry : Component
     {
         GameFrameEntry.Start();
         LogStep("核心模块初始化完成");
-        AccountLogin.SelectUser();
+        AccountLogin.SelectConfiguredUser();
         GamePath.Instance.FindMineGamePath();
-        SafeCall.Run(SaveBackups.RestoreDamagedSaves);
+        SafeCall.Run(SaveBackups.RestoreOrBackUpSaves);
         updatesResources = true;
         GameFrameEntry.GetModule<LangModule>().SetLocalLangLibrary(langLibrary, appDefaultLangType);
         game!.InitPatchManager();
@@ -198,9 +198,9 @@ public sealed class GameStartEntry : Component
         }));
     });
 
-    internal void BeginGame() => RunStepNextFrame(PrepareGame);
+    internal void BeginGame() => RunStepNextFrame(PrepareGameAndLogIn);
 
-    void PrepareGame()
+    void PrepareGameAndLogIn()
     {
         // Windows that are open already, such as the loading window, were created before the game's texts were loaded.
         GameFrameEntry.GetModule<UIModule>().RefreshLang();
@@ -212,7 +212,7 @@ public sealed class GameStartEntry : Component
         game.RegisterLogicCtr();
         AudioManager.Instance.InitAudioManager();
         MineGameLogicModule.InitData(!m_Fastmode);
-        AccountLogin.StartLogin(() => RunStepNextFrame(PrepareControllers));
+        AccountLogin.StartLoginIfConfigured(() => RunStepNextFrame(PrepareControllers));
     }
 
     void PrepareControllers()

@@ -79,13 +79,13 @@ sealed class Fsm<T> : FsmBase, IFsm<T> where T : class
         CurrentState.OnEvent(this, sender, eventId, userData);
     }
 
-    public bool HasData(string name) => data.ContainsKey(EnsureName(name));
-    public Variable? GetData(string name) => data.GetValueOrDefault(EnsureName(name));
+    public bool HasData(string name) => data.ContainsKey(ValidateDataName(name));
+    public Variable? GetData(string name) => data.GetValueOrDefault(ValidateDataName(name));
     public TData? GetData<TData>(string name) where TData : Variable => (TData?)GetData(name);
-    public void SetData<TData>(string name, TData? value) where TData : Variable => data[EnsureName(name)] = value;
-    public bool RemoveData(string name) => data.Remove(EnsureName(name));
+    public void SetData<TData>(string name, TData? value) where TData : Variable => data[ValidateDataName(name)] = value;
+    public bool RemoveData(string name) => data.Remove(ValidateDataName(name));
 
-    static string EnsureName(string name) =>
+    static string ValidateDataName(string name) =>
         string.IsNullOrEmpty(name) ? throw new GameFrameworkException("Data name is invalid.") : name;
 
     internal override void Update(float elapse, float realElapse)

@@ -47,7 +47,7 @@ public static class ConfigRead
     }
 
     /// <summary>Replaces all rows of a table with those of its variant. Returns false and changes nothing if the variant is empty.</summary>
-    public static bool ReplaceByVariant<K, T, V>(Dictionary<K, T> table, Dictionary<K, V> variant) where K : notnull where V : T
+    public static bool TryReplaceByVariant<K, T, V>(Dictionary<K, T> table, Dictionary<K, V> variant) where K : notnull where V : T
     {
         if (variant.Count == 0) return false;
         table.Clear();
@@ -129,11 +129,11 @@ public static class ConfigRead
     public static Dictionary<object, string>? readConfigB<T>() where T : BaseConfig
     {
         startedReadCount++;
-        try { return LoadTableText(typeof(T).Name) is { } text ? SplitRows(typeof(T).Name, text) : null; }
+        try { return LoadTableText(typeof(T).Name) is { } text ? SplitRowsByKey(typeof(T).Name, text) : null; }
         finally { finishedReadCount++; }
     }
 
-    static Dictionary<object, string> SplitRows(string name, string text)
+    static Dictionary<object, string> SplitRowsByKey(string name, string text)
     {
         var table = new Dictionary<object, string>();
         foreach (var row in text.Split('^')[..^1])

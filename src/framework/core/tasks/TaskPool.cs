@@ -43,7 +43,7 @@ public sealed class TaskPool<T> where T : TaskBase
         if (Paused) return;
         UpdateWorkingAgents(elapse, realElapse);
         StartWaitingTasks();
-        ShutDownIdleAgents(elapse);
+        ShutDownLongIdleAgents(elapse);
     }
 
     void UpdateWorkingAgents(float elapse, float realElapse)
@@ -90,7 +90,7 @@ public sealed class TaskPool<T> where T : TaskBase
         finally { starting = null; }
     }
 
-    void ShutDownIdleAgents(float elapse)
+    void ShutDownLongIdleAgents(float elapse)
     {
         for (var node = free.First; node != null;)
         {

@@ -43,9 +43,9 @@ public sealed partial class TimeModule
             engineMinuteTimers.Remove(id);
         }
         engineTimerRemovals.Clear();
-        AddPendingTimers(pendingEngineTimers, engineTimers);
-        AddPendingTimers(pendingEngineSecondTimers, engineSecondTimers);
-        AddPendingTimers(pendingEngineMinuteTimers, engineMinuteTimers);
+        ActivatePendingTimers(pendingEngineTimers, engineTimers);
+        ActivatePendingTimers(pendingEngineSecondTimers, engineSecondTimers);
+        ActivatePendingTimers(pendingEngineMinuteTimers, engineMinuteTimers);
 
         if (!hasFocus) return;
         foreach (var timer in engineSecondTimers.Values) timer.AddTimer();
@@ -57,7 +57,7 @@ public sealed partial class TimeModule
         foreach (var timer in engineMinuteTimers.Values) timer.AddTimer();
     }
 
-    static void AddPendingTimers(List<EngineTimer> pending, Dictionary<int, EngineTimer> timers)
+    static void ActivatePendingTimers(List<EngineTimer> pending, Dictionary<int, EngineTimer> timers)
     {
         foreach (var timer in pending) timers[timer.Id] = timer;
         pending.Clear();

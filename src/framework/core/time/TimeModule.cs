@@ -40,7 +40,7 @@ public sealed partial class TimeModule : GameFrameModule
     {
         realtimeAtUpdate = Clock.RealTime;
         var now = GetNowTime();
-        RunDeadlines(now);
+        CompleteDueDeadlines(now);
         RunPeriodicTimers(now);
         RunLoopTimers(elapse, realElapse);
         RunEngineTimers();

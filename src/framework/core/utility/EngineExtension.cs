@@ -37,5 +37,5 @@ public static class EngineExtension
     /// <summary>Turns the object towards a point on the ground, without tilting it.</summary>
     public static void LookAt2D(this SceneObject target, Vector2 point) => target.LookAt(point.ToVector3(target.Position.Y));
 
-    public static void SetLayerRecursively(this SceneObject target, int layer) => target.SetLayer(layer);
+    public static void SetLayerRecursively(this SceneObject target, int layer) => target.SetBranchLayer(layer);
 }

@@ -9,7 +9,7 @@ public static class Helper
     /// Returns the single instance of a component that stays alive when the scene changes. Creates it with a scene object on first use,
     /// and again if it was destroyed. <paramref name="known"/>: the caller's field that caches it.
     /// </summary>
-    internal static T GetOrCreatePersistent<T>(ref T? known) where T : Component, new()
+    internal static T GetOrCreatePersistentComponent<T>(ref T? known) where T : Component, new()
     {
         if (known is { IsAlive: true }) return known;
         var host = Scenes.Find(typeof(T).Name) ?? new(typeof(T).Name);

@@ -160,10 +160,10 @@ public static partial class Utility
             return path == null || path.Contains("://") ? path : "file:///" + path;
         }
 
-        public static string GetResourceNameWithSuffix(string name) => Text.Format("{0}.dat", EnsureName(name));
-        public static string GetResourceNameWithCrc32AndSuffix(string name, int crc) => Text.Format("{0}.{1:x8}.dat", EnsureName(name), crc);
+        public static string GetResourceNameWithSuffix(string name) => Text.Format("{0}.dat", RequireNonEmptyName(name));
+        public static string GetResourceNameWithCrc32AndSuffix(string name, int crc) => Text.Format("{0}.{1:x8}.dat", RequireNonEmptyName(name), crc);
 
-        static string EnsureName(string name) => string.IsNullOrEmpty(name) ? throw new GameFrameworkException("Resource name is invalid.") : name;
+        static string RequireNonEmptyName(string name) => string.IsNullOrEmpty(name) ? throw new GameFrameworkException("Resource name is invalid.") : name;
 
         /// <summary>Deletes all subfolders that contain no files. Returns true if the folder itself was empty and is deleted, too.</summary>
         public static bool RemoveEmptyDirectory(string folder)
@@ -231,10 +231,10 @@ public static partial class Utility
 
         /// <summary>Converts the name of a field to words for display, for example "m_MaxHp" to "Max Hp".</summary>
         public static string FieldNameForDisplay(string? name) => string.IsNullOrEmpty(name) ? ""
-            : WordStartRegex().Replace(name.StartsWith("m_", StringComparison.Ordinal) ? name[2..] : name, " $1").TrimStart();
+            : GetWordStartRegex().Replace(name.StartsWith("m_", StringComparison.Ordinal) ? name[2..] : name, " $1").TrimStart();
 
         [GeneratedRegex("((?<=[a-z])[A-Z]|[A-Z](?=[a-z]))")]
-        private static partial Regex WordStartRegex();
+        private static partial Regex GetWordStartRegex();
     }
 
     /// <summary>Computes checksums of files and byte arrays.</summary>

@@ -81,8 +81,8 @@ public static class FileCryptoHelper
         try
         {
             path = GetLocalDataPath(dataKey, autoSyn);
-            if (FileManager.Instance.IsMissing(path)) return "";
-            var text = ReadLocalText(path);
+            if (FileManager.Instance.IsMissingOrUnreadable(path)) return "";
+            var text = DecryptLocalText(path);
             CLog.GameModelLog($"Login:读取本地数据文件=savePath:[{path}]  str[{text}]");
             return text;
         }
@@ -114,7 +114,7 @@ public static class FileCryptoHelper
 
         bool Fits(string key)
         {
-            try { return PlainJson.IsRecord(strict.GetString(XXTEAHelper.Decrypt(bytes, key)), record); }
+            try { return PlainJson.IsObjectOfType(strict.GetString(XXTEAHelper.Decrypt(bytes, key)), record); }
             catch (Exception failure) when (failure is InvalidDataException or DecoderFallbackException) { return false; }
         }
     }
@@ -132,7 +132,7 @@ public static class FileCryptoHelper
     public static string ReadEncryptedText(string path)
     {
         if (!File.Exists(path)) return "";
-        try { return ReadLocalText(path); }
+        try { return DecryptLocalText(path); }
         catch (Exception failure)
         {
             CLog.Error($"读取本地文件[{path}]发生异常{failure}");
@@ -145,18 +145,18 @@ public static class FileCryptoHelper
     public static void ClearLocalData()
     {
         var root = GamePath.Instance.RootPath;
-        if (GamePath.IsFolderName(AppSetting.MineGameName)) FileManager.Instance.DeletDir(root + AppSetting.MineGameName);
+        if (GamePath.IsValidFolderName(AppSetting.MineGameName)) FileManager.Instance.DeletDir(root + AppSetting.MineGameName);
         FileManager.Instance.DeletDir(root + "UserData");
-        DataManagerPool.Instance.MarkFilesDeleted();
+        DataManagerPool.Instance.DisableSavingAfterDeletion();
         UserDataPrefs.MarkFileDeleted();
         CLog.DefaultLog("清空本地数据文件夹");
     }
 
     static string GetLocalDataPath(string dataKey, bool autoSyn)
     {
-        if (!GamePath.IsFolderName(dataKey)) throw new ArgumentException($"'{dataKey}' can't name a file.");
+        if (!GamePath.IsValidFolderName(dataKey)) throw new ArgumentException($"'{dataKey}' can't name a file.");
         return (autoSyn ? GamePath.Instance.MineGameDataPath : GamePath.Instance.MineGameDataBasePath) + dataKey + ".txt";
     }
 
-    static string ReadLocalText(string path) => strict.GetString(XXTEAHelper.Decrypt(File.ReadAllBytes(path), GameConst.LocalDataKey));
+    static string DecryptLocalText(string path) => strict.GetString(XXTEAHelper.Decrypt(File.ReadAllBytes(path), GameConst.LocalDataKey));
 }

@@ -37,12 +37,12 @@ public sealed class FileManager
     {
         try
         {
-            ReplaceFile(path, bytes);
+            CreateOrReplaceFile(path, bytes);
             return true;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            LogFailure(failure);
+            ReportSaveFailure(failure);
             return false;
         }
     }
@@ -52,12 +52,12 @@ public sealed class FileManager
     {
         try
         {
-            ReplaceFile(path, bytes);
+            CreateOrReplaceFile(path, bytes);
             return true;
         }
         catch (Exception failure)
         {
-            LogFailure(failure);
+            ReportSaveFailure(failure);
             ReportManager.Instance?.Reportclient_error(1005, $"path={path}  tempFilePath={path}.temp exceptionName={failure.GetType().Name}");
             return false;
         }
@@ -66,13 +66,13 @@ public sealed class FileManager
     public void SaveFileByCode(string path, string text, Encoding encoding)
     {
         CheckFileSavePath(path, true);
-        ReplaceFile(path, [.. encoding.GetPreamble(), .. encoding.GetBytes(text)]);
+        CreateOrReplaceFile(path, [.. encoding.GetPreamble(), .. encoding.GetBytes(text)]);
     }
 
     public void SaveAllLines(string path, string[] lines)
     {
         CheckFileSavePath(path, true);
-        ReplaceFile(path, Encoding.UTF8.GetBytes(string.Concat(lines.Select(line => line + Environment.NewLine))));
+        CreateOrReplaceFile(path, Encoding.UTF8.GetBytes(string.Concat(lines.Select(line => line + Environment.NewLine))));
     }
 
     /// <summary>Appends a line to the file, and creates the file if necessary.</summary>
@@ -109,7 +109,7 @@ public sealed class FileManager
     /// Returns true if a file doesn't exist or its folder can't be read. In the second case, the file is never overwritten: the game
     /// starts from the beginning, and must not replace the player's progress once the folder can be read again.
     /// </summary>
-    internal bool IsMissing(string path)
+    internal bool IsMissingOrUnreadable(string path)
     {
         try
         {
@@ -121,7 +121,7 @@ public sealed class FileManager
         return true;
     }
 
-    void ReplaceFile(string path, byte[] bytes)
+    void CreateOrReplaceFile(string path, byte[] bytes)
     {
         if (unknownFiles.Contains(path) && File.Exists(path)) throw new UnauthorizedAccessException($"'{path}' couldn't be read and isn't overwritten.");
         if (unreadableFiles.Contains(path) && !RenameDamagedFile(path)) throw new IOException($"'{path}' couldn't be read or renamed, and isn't overwritten.");
@@ -129,7 +129,7 @@ public sealed class FileManager
         SafeFile.Write(path, bytes);
     }
 
-    void LogFailure(Exception failure)
+    void ReportSaveFailure(Exception failure)
     {
         CLog.Error("存储数据发生异常：" + (failure is IOException or UnauthorizedAccessException ? failure.Message : failure));
         ShowSaveErrorToast();
@@ -208,7 +208,7 @@ public sealed class FileManager
     {
         if (!File.Exists(source)) return;
         CheckFileSavePath(destination, true);
-        ReplaceFile(destination, File.ReadAllBytes(source));
+        CreateOrReplaceFile(destination, File.ReadAllBytes(source));
     }
 
     public void MoveFile(string source, string destination)

@@ -20,24 +20,24 @@ static class SaveBackups
         {
             if (folder.Length > 0
                 && paths.Any(static path => path.StartsWith(folder, StringComparison.Ordinal)
-                    && !path.EndsWith(Versions, StringComparison.Ordinal))) CreateBackups();
+                    && !path.EndsWith(Versions, StringComparison.Ordinal))) BackUpValidSaves();
         };
         App.Exited += static () => folder = "";
     }
 
     /// <summary>Restores damaged saves. Must run before the game reads its files.</summary>
-    public static void RestoreDamagedSaves()
+    public static void RestoreOrBackUpSaves()
     {
         folder = GamePath.Instance.MineGameDataBasePath;
         if (!Directory.Exists(folder)) return;
         records = DataManagerPool.RegisteredManagers.ToDictionary(static one => one.Key.Name + ".txt", static one => one.Value.Record);
-        DeleteUnfinishedFiles();
-        var damaged = FindFiles(Before).Where(static path => IsValidSave(path, Before) && !IsValidSave(path)).ToList();
-        if (damaged.Count == 0) CreateBackups();
-        else RestoreFolders(damaged);
+        DeleteOldUnfinishedFiles();
+        var damaged = FindPathsWithoutEnding(Before).Where(static path => IsValidSave(path, Before) && !IsValidSave(path)).ToList();
+        if (damaged.Count == 0) BackUpValidSaves();
+        else RestoreFoldersWithDamagedSaves(damaged);
     }
 
-    static void RestoreFolders(List<string> damaged)
+    static void RestoreFoldersWithDamagedSaves(List<string> damaged)
     {
         foreach (var path in damaged) FileManager.Instance.RenameDamagedFile(path);
         foreach (var players in damaged.Select(Path.GetDirectoryName).Distinct().ToArray())
@@ -45,7 +45,7 @@ static class SaveBackups
             // The game servers may still have the last save. With a lower version here, the next login downloads it.
             GameDataVersionMgr.LowerVersions(players + "/");
             // Restore the damaged files last: if the program is killed before that, its next start restores all files again. Moving needs no free space.
-            foreach (var path in FindFiles(Before).Where(path => Path.GetDirectoryName(path) == players).OrderBy(damaged.Contains))
+            foreach (var path in FindPathsWithoutEnding(Before).Where(path => Path.GetDirectoryName(path) == players).OrderBy(damaged.Contains))
                 File.Move(path + Before, path, overwrite: true);
         }
         CLog.Error($"存档已损坏，已恢复到上一次的存档：{string.Join(", ", damaged)}");
@@ -55,9 +55,9 @@ static class SaveBackups
     static bool IsValidSave(string path, string ending = "") =>
         FileCryptoHelper.ContainsRecord(path + ending, records.GetValueOrDefault(Path.GetFileName(path)));
 
-    static void CreateBackups()
+    static void BackUpValidSaves()
     {
-        List<string> good = [.. FindFiles(".txt").Select(static path => path + ".txt").Where(static path => IsValidSave(path))];
+        List<string> good = [.. FindPathsWithoutEnding(".txt").Select(static path => path + ".txt").Where(static path => IsValidSave(path))];
         var beside = $"{Before}.{Environment.ProcessId}{Unfinished}";
         try
         {
@@ -72,14 +72,14 @@ static class SaveBackups
     }
 
     /// <summary>Deletes unfinished files of a killed program that are older than an hour. Newer ones may belong to another running instance.</summary>
-    static void DeleteUnfinishedFiles()
+    static void DeleteOldUnfinishedFiles()
     {
         foreach (var ending in (string[])[Unfinished, ".next"])
-            foreach (var path in FindFiles(ending))
+            foreach (var path in FindPathsWithoutEnding(ending))
                 if (File.GetLastWriteTimeUtc(path + ending) < Clock.UtcNow.AddHours(-1)) File.Delete(path + ending);
     }
 
     /// <summary>Finds all files with this ending, also in the folders of the game's users. Returns their paths without the ending.</summary>
-    static List<string> FindFiles(string ending) =>
+    static List<string> FindPathsWithoutEnding(string ending) =>
         [.. Directory.GetFiles(folder, "*" + ending, SearchOption.AllDirectories).Select(path => path[..^ending.Length])];
 }

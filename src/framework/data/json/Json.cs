@@ -31,11 +31,11 @@ public sealed class Json
     public static string ToJson(JsonData node)
     {
         var output = new StringBuilder();
-        Write(output, node);
+        WriteNode(output, node);
         return output.ToString();
     }
 
-    static void Write(StringBuilder output, JsonData? node)
+    static void WriteNode(StringBuilder output, JsonData? node)
     {
         switch (node?.Type)
         {
@@ -46,7 +46,7 @@ public sealed class Json
                 output.Append(node);
                 break;
             case DataType.STRING:
-                JsonText.Write(output, node.ToString());
+                JsonText.WriteQuoted(output, node.ToString());
                 break;
             case DataType.BOOL:
                 output.Append(node.ToBool() ? "true" : "false");
@@ -57,7 +57,7 @@ public sealed class Json
                 for (var i = 0; i < items.Count; i++)
                 {
                     if (i > 0) output.Append(',');
-                    Write(output, items[i]);
+                    WriteNode(output, items[i]);
                 }
                 output.Append(']');
                 break;
@@ -67,9 +67,9 @@ public sealed class Json
                 for (var i = 0; i < keys.Count; i++)
                 {
                     if (i > 0) output.Append(',');
-                    JsonText.Write(output, keys[i]);
+                    JsonText.WriteQuoted(output, keys[i]);
                     output.Append(':');
-                    Write(output, node.Get(keys[i]));
+                    WriteNode(output, node.Get(keys[i]));
                 }
                 output.Append('}');
                 break;
@@ -169,7 +169,7 @@ public sealed class Json
                 output.Append(JsonData.FormatValue(value!));
                 break;
             case DataType.STRING:
-                JsonText.Write(output, (string)value!);
+                JsonText.WriteQuoted(output, (string)value!);
                 break;
             case DataType.BOOL:
                 output.Append((bool)value! ? "true" : "false");

@@ -70,7 +70,7 @@ public sealed class JsonHelper
         var key = new StringBuilder();
         for (; currentChar is not (':' or '}' or End); currentChar = NextChar())
             if (currentChar is not ('"' or '{')) key.Append((char)currentChar);
-        return JsonText.Decode(key.ToString().Trim());
+        return JsonText.DecodeEscapeCodes(key.ToString().Trim());
     }
 
     JsonData? ReadValue()
@@ -122,7 +122,7 @@ public sealed class JsonHelper
     {
         var text = new StringBuilder();
         for (var c = NextChar(); c is not ('"' or End); c = NextChar()) text.Append((char)c);
-        return JsonText.Decode(text.ToString());
+        return JsonText.DecodeEscapeCodes(text.ToString());
     }
 
     /// <summary>

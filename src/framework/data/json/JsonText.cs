@@ -4,13 +4,13 @@ namespace GameFramework;
 
 /// <summary>
 /// Writes and decodes JSON strings. Existing files contain backslashes as normal characters, so only the four escape codes that
-/// <see cref="Write"/> produces are decoded. A backslash in a text that looks like the start of such a code is escaped itself.
+/// <see cref="WriteQuoted"/> produces are decoded. A backslash in a text that looks like the start of such a code is escaped itself.
 /// </summary>
 static class JsonText
 {
     const int CodeLength = 6;
 
-    public static void Write(StringBuilder output, string text)
+    public static void WriteQuoted(StringBuilder output, string text)
     {
         output.Append('"');
         for (var i = 0; i < text.Length; i++)
@@ -22,7 +22,7 @@ static class JsonText
         output.Append('"');
     }
 
-    public static string Decode(string text)
+    public static string DecodeEscapeCodes(string text)
     {
         if (!text.Contains("\\u00", StringComparison.Ordinal)) return text;
         var output = new StringBuilder(text.Length);

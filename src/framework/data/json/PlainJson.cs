@@ -68,7 +68,7 @@ public static class PlainJson
         public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) => writer.WriteNumberValue(long.CreateChecked(value));
     }
 
-    public static string Write<T>(T record) => JsonSerializer.Serialize(record, Options);
+    public static string ConvertToJson<T>(T record) => JsonSerializer.Serialize(record, Options);
 
     /// <summary>Reads the first JSON value of the text and ignores the rest.</summary>
     /// <exception cref="JsonException">The text isn't valid JSON, or doesn't fit the type.</exception>
@@ -90,7 +90,7 @@ public static class PlainJson
     }
 
     /// <summary>Whether the text is a JSON object that fits the type, or any JSON object if the type is null.</summary>
-    internal static bool IsRecord(string? text, Type? type = null)
+    internal static bool IsObjectOfType(string? text, Type? type = null)
     {
         if (!TryRead<JsonElement>(text, out var record) || record.ValueKind != JsonValueKind.Object) return false;
         try { return type == null || record.Deserialize(type, Options) != null; }

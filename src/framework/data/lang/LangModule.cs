@@ -30,7 +30,7 @@ public sealed class LangModule : GameFrameModule
     /// <summary>Returns the text of a key in this language, or the key itself if it has no text.</summary>
     public string Get(string? key, ELangType language)
     {
-        if (texts != null) LoadTexts(texts);
+        if (texts != null) LoadTextTableOnce(texts);
         if (texts == null) ReportManager.Instance?.Reportclient_error(1003, "多语言集合为空");
         else if (key != null && texts.TryGetValue(key, out var row))
         {
@@ -61,7 +61,7 @@ public sealed class LangModule : GameFrameModule
 
     public string[] GetImageData(string? key, ELangType language)
     {
-        if (images != null) LoadImages(images);
+        if (images != null) LoadImageTableOnce(images);
         return key != null && images?.GetValueOrDefault(key)?.GetValue(language) is { Length: > 1 } image ? image : noImage;
     }
 
@@ -74,7 +74,7 @@ public sealed class LangModule : GameFrameModule
 
     [KnownOutside] public void SetImageData(Dictionary<string, ImageData> table) => (images, hasImages) = (table, true);
 
-    void LoadTexts(Dictionary<string, LangData> table)
+    void LoadTextTableOnce(Dictionary<string, LangData> table)
     {
         if (hasTexts || !HasTables()) return;
         CLog.LangLog("Lang:设置多语言数据");
@@ -82,7 +82,7 @@ public sealed class LangModule : GameFrameModule
         hasTexts = true;
     }
 
-    void LoadImages(Dictionary<string, ImageData> table)
+    void LoadImageTableOnce(Dictionary<string, ImageData> table)
     {
         if (hasImages || !HasTables()) return;
         CLog.LangLog("Lang:设置多语言数据图片");

@@ -15,7 +15,7 @@ public sealed partial class StringTools
     /// <summary>Replaces the placeholders {0}, {1} and so on with the arguments. Placeholders in an inserted argument are replaced, too.</summary>
     public static string Format(string text, params object[] arguments)
     {
-        var count = PlaceholderRegex().Count(text);
+        var count = GetPlaceholderRegex().Count(text);
         for (var i = 0; i < count && i < arguments.Length; i++)
             text = text.Replace("{" + i.ToString(CultureInfo.InvariantCulture) + "}", arguments[i].ToString());
         return text;
@@ -83,7 +83,7 @@ public sealed partial class StringTools
 
     public static int[] String2Unicodes(string text) => [.. text.Select(c => (int)c)];
 
-    public static bool IsNumber(string text) => NumberRegex().IsMatch(text);
+    public static bool IsNumber(string text) => GetNumberRegex().IsMatch(text);
 
     /// <summary>Whether version <paramref name="a"/>, such as "1.10.2", is newer than version <paramref name="b"/>. Always true if b is empty.</summary>
     public static bool isNeedUpdata(string a, string? b)
@@ -101,8 +101,8 @@ public sealed partial class StringTools
     static int GetVersionPart(string[] version, int i) => i < version.Length ? int.Parse(version[i], CultureInfo.InvariantCulture) : 0;
 
     [GeneratedRegex(@"\{[0-9]+\}")]
-    private static partial Regex PlaceholderRegex();
+    private static partial Regex GetPlaceholderRegex();
 
     [GeneratedRegex(@"^\-?[0-9]+(\.[0-9]*)?$")]
-    private static partial Regex NumberRegex();
+    private static partial Regex GetNumberRegex();
 }

@@ -21,7 +21,7 @@ public abstract class AssetBundleLoadOperation(string bundleName) : IOperation
             IsDone = true;
         }
         // The package isn't being read, so it will never be loaded.
-        else if (!isPending && !AssetBundleManager.IsBeingRead(bundleName)) IsDone = true;
+        else if (!isPending && !AssetBundleManager.IsBundleBeingRead(bundleName)) IsDone = true;
         return !IsDone;
     }
 
@@ -36,7 +36,7 @@ public sealed class AssetBundleLoadOperationFull(string bundleName) : AssetBundl
 {
     LoadedAssetBundle? bundle;
 
-    public override float Progress => bundle != null ? 1 : AssetBundleManager.GetProgress(BundleName);
+    public override float Progress => bundle != null ? 1 : AssetBundleManager.GetReadProgress(BundleName);
     public LoadedAssetBundle? GetAssetBundle() => bundle;
 
     private protected override bool LoadFromBundle(LoadedAssetBundle loaded)

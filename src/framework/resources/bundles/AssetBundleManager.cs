@@ -99,18 +99,18 @@ public sealed class AssetBundleManager : Component
 
     protected override void OnFrame()
     {
-        CompleteReads();
+        ProcessCompletedReads();
         for (var i = 0; i < operations.Count;)
             if (operations[i].Update()) i++;
             else operations.RemoveAt(i);
-        CloseUnusedBundles(Clock.Delta);
+        CloseExpiredBundles(Clock.Delta);
     }
 
     public static void Shutdown()
     {
         foreach (var bundle in loadedBundles.Values) bundle.m_AssetBundle.Unload();
         Clear();
-        Assets.UnloadAll();
+        Assets.UnloadAllExceptBuiltIn();
         managerObject?.Destroy();
         managerObject = null;
     }
@@ -135,7 +135,7 @@ public sealed class AssetBundleManager : Component
 
     // Reading packages
 
-    static BundleRequest? StartReading(string name)
+    static BundleRequest? StartReadingBundle(string name)
     {
         var services = GameFrameEntry.GetModule<ResourcesModule>().bundleServices;
         if (services?.GetAssetBundleInfo(name) is not { LocalPath.Length: > 0 } info)
@@ -145,7 +145,7 @@ public sealed class AssetBundleManager : Component
         }
         if (info.IsEncrypAB && name.StartsWith("data/", StringComparison.Ordinal))
         {
-            var address = GetAddress(info, services);
+            var address = GetBundleAddress(info, services);
             CLog.Log(LogTAG.AssetBundlesDetailed, "配置表资源加载路径：" + address);
             return new ConfigBundleRequest(address, info.RandomSeed);
         }
@@ -154,7 +154,7 @@ public sealed class AssetBundleManager : Component
         return new FileBundleRequest(info.LocalPath, info.IsEncrypAB ? AppSetting.BundleOffset : 0ul);
     }
 
-    static string GetAddress(BundleAssetInfo info, IBundleServices services) =>
+    static string GetBundleAddress(BundleAssetInfo info, IBundleServices services) =>
         !info.IsInApp ? "file:///" + info.LocalPath
         : services is AssetPackBundleServices ? info.LocalPath
         : AppSetting.StreamingAssetsURL + info.ObfuscatorName;
@@ -173,8 +173,8 @@ public sealed class AssetBundleManager : Component
     static readonly List<AssetBundleLoadOperation> operations = [];
     static readonly List<string> completedReads = [];
 
-    internal static bool IsBeingRead(string name) => inFlightRequests.ContainsKey(name);
-    internal static float GetProgress(string name) => inFlightRequests.GetValueOrDefault(name)?.Progress ?? 0;
+    internal static bool IsBundleBeingRead(string name) => inFlightRequests.ContainsKey(name);
+    internal static float GetReadProgress(string name) => inFlightRequests.GetValueOrDefault(name)?.Progress ?? 0;
 
     public static void LoadAssetBundle(string name, bool isManifest)
     {
@@ -183,12 +183,12 @@ public sealed class AssetBundleManager : Component
             Log.Error(NoManifest);
             return;
         }
-        AddReference(name);
+        AddReferenceOrStartReading(name);
         if (isManifest) return;
         foreach (var dependency in GetDependencies(name))
         {
             CLog.Log(LogTAG.AssetBundlesDetailed, $"加载资源包[{name}]的依赖资源[{dependency}]");
-            AddReference(dependency);
+            AddReferenceOrStartReading(dependency);
         }
     }
 
@@ -200,7 +200,7 @@ public sealed class AssetBundleManager : Component
         return dependencyTable[name] = [.. needed.Select(RemapVariantName)];
     }
 
-    static void AddReference(string name)
+    static void AddReferenceOrStartReading(string name)
     {
         if (loadedBundles.TryGetValue(name, out var loaded))
         {
@@ -208,7 +208,7 @@ public sealed class AssetBundleManager : Component
             pendingUnloads.Remove(loaded);
         }
         else if (inFlightRequests.ContainsKey(name)) waitingCounts[name] = waitingCounts.GetValueOrDefault(name) + 1;
-        else if (StartReading(name) is { } request) inFlightRequests[name] = request;
+        else if (StartReadingBundle(name) is { } request) inFlightRequests[name] = request;
     }
 
     /// <summary>
@@ -250,7 +250,7 @@ public sealed class AssetBundleManager : Component
         pendingUnloads.Add(bundle);
     }
 
-    static void CompleteReads()
+    static void ProcessCompletedReads()
     {
         completedReads.Clear();
         foreach (var (name, request) in inFlightRequests)
@@ -268,7 +268,7 @@ public sealed class AssetBundleManager : Component
         }
     }
 
-    static void CloseUnusedBundles(float elapsed)
+    static void CloseExpiredBundles(float elapsed)
     {
         for (var i = pendingUnloads.Count - 1; i >= 0; i--)
         {

@@ -7,7 +7,7 @@ public sealed class DebugReport
     public List<DebugProviderInfo> ProviderInfos = new(1000);
     public int FrameCount, BundleCount, AssetCount;
 
-    public static byte[] Serialize(DebugReport report) => System.Text.Encoding.UTF8.GetBytes(PlainJson.Write(report));
+    public static byte[] Serialize(DebugReport report) => System.Text.Encoding.UTF8.GetBytes(PlainJson.ConvertToJson(report));
     public static DebugReport? Deserialize(byte[] bytes) =>
         PlainJson.TryRead<DebugReport>(System.Text.Encoding.UTF8.GetString(bytes), out var report) ? report : null;
 }

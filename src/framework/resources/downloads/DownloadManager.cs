@@ -17,7 +17,7 @@ public sealed class DownloadManager : Component
     public event EventHandler<DownloadSuccessEventArgs>? DownloadSuccess;
     public event EventHandler<DownloadFailureEventArgs>? DownloadFailure;
 
-    public static DownloadManager Instance => Helper.GetOrCreatePersistent(ref instance);
+    public static DownloadManager Instance => Helper.GetOrCreatePersistentComponent(ref instance);
 
     public bool Paused { get => taskPool.Paused; set => taskPool.Paused = value; }
     /// <summary>Number of bytes after which a download is flushed to the disk. Applies to downloads that are added afterwards.</summary>
@@ -95,7 +95,7 @@ public sealed class DownloadManager : Component
     {
         if (handlers == null) return;
         var task = agent.Task!;
-        handlers.Raise(this, create(task.SerialId, task.DownloadPath, task.DownloadUri, agent.CurrentLength, task.UserData));
+        handlers.RaiseAndClear(this, create(task.SerialId, task.DownloadPath, task.DownloadUri, agent.CurrentLength, task.UserData));
     }
 
     /// <summary>

@@ -43,14 +43,16 @@ public sealed class EngineWebRequestDownloadAgentHelper : DownloadAgentHelperBas
 
     void OnPieceReceived(int length)
     {
-        DownloadAgentHelperUpdateBytes.Raise(this, DownloadAgentHelperUpdateBytesEventArgs.Create(receiveBuffer, 0, length));
-        DownloadAgentHelperUpdateLength.Raise(this, DownloadAgentHelperUpdateLengthEventArgs.Create(length));
+        DownloadAgentHelperUpdateBytes.RaiseAndClear(this, DownloadAgentHelperUpdateBytesEventArgs.Create(receiveBuffer, 0, length));
+        DownloadAgentHelperUpdateLength.RaiseAndClear(this, DownloadAgentHelperUpdateLengthEventArgs.Create(length));
     }
 
     protected override void OnEnded(WebRequest request)
     {
-        if (request.Error == WebError.None) DownloadAgentHelperComplete.Raise(this, DownloadAgentHelperCompleteEventArgs.Create((int)request.BytesReceived));
-        else DownloadAgentHelperError.Raise(this, DownloadAgentHelperErrorEventArgs.Create(request.Status == RangeNotSatisfiableErrorCode, request.ErrorText));
+        if (request.Error == WebError.None)
+            DownloadAgentHelperComplete.RaiseAndClear(this, DownloadAgentHelperCompleteEventArgs.Create((int)request.BytesReceived));
+        else DownloadAgentHelperError.RaiseAndClear(this,
+            DownloadAgentHelperErrorEventArgs.Create(request.Status == RangeNotSatisfiableErrorCode, request.ErrorText));
     }
 
     public override void Reset()

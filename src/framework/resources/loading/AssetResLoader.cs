@@ -52,7 +52,7 @@ public sealed class AssetResLoader : ResLoader
     }
 
     /// <summary>Resets the loader after its load was cancelled, so that the next start reads the package again.</summary>
-    internal void CancelLoad()
+    internal void ResetAfterCancel()
     {
         if (isReading) AssetBundleManager.UnloadAssetBundle(bundleName);
         isReading = false;

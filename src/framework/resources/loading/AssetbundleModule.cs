@@ -67,11 +67,11 @@ public sealed class AssetbundleModule : GameFrameModule
 
     public async void SynLoadAsset<T>(string assetBundleName, string? assetName, Action<T?>? result) where T : Asset
     {
-        var found = await LoadCached<T>(GetBundleName(assetBundleName), assetName);
+        var found = await GetCachedOrLoad<T>(GetBundleName(assetBundleName), assetName);
         result?.Invoke(found);
     }
 
-    async Task<T?> LoadCached<T>(string bundle, string? assetName) where T : Asset
+    async Task<T?> GetCachedOrLoad<T>(string bundle, string? assetName) where T : Asset
     {
         var key = bundle + assetName;
         if (assetCache.GetValueOrDefault(key) is { IsAlive: true } known) return known as T;
@@ -84,7 +84,7 @@ public sealed class AssetbundleModule : GameFrameModule
     public async Task<SceneObject> LoadPrefab(string assetBundleName, string? assetName = null)
     {
         if (string.IsNullOrEmpty(assetName)) assetName = Asset.GetNameFromPath(assetBundleName);
-        var template = await LoadCached<Template>(GetBundleName(assetBundleName + ".prefab"), assetName)
+        var template = await GetCachedOrLoad<Template>(GetBundleName(assetBundleName + ".prefab"), assetName)
             ?? throw new GameFrameworkException($"There is no template '{assetBundleName}'.");
         var copy = template.Instantiate();
         Utils.ResetShader(copy);

@@ -40,11 +40,11 @@ public static class LoadHelper
         Module.LoadAsset<Texture>(GetTexturePath(assetBundleName), Asset.GetNameFromPath(assetBundleName));
 
     public static void LoadPrefab(string PrefabsName, Action<int, SceneObject>? CallBack, Action<int>? LoadTakId = null) =>
-        LoadTemplate("Prefabs/" + PrefabsName, CallBack, LoadTakId);
+        LoadTemplateCopy("Prefabs/" + PrefabsName, CallBack, LoadTakId);
     public static void LoadModelPrefab(string PrefabsName, Action<int, SceneObject>? CallBack, Action<int>? LoadTakId = null) =>
-        LoadTemplate("Model/" + PrefabsName, CallBack, LoadTakId);
+        LoadTemplateCopy("Model/" + PrefabsName, CallBack, LoadTakId);
 
-    static void LoadTemplate(string path, Action<int, SceneObject>? callBack, Action<int>? reportId)
+    static void LoadTemplateCopy(string path, Action<int, SceneObject>? callBack, Action<int>? reportId)
     {
         var id = CreateLoadId(reportId);
         Module.SynLoadPrefab(path, copy => callBack?.Invoke(id, copy));
@@ -87,7 +87,7 @@ public static class LoadHelper
     {
         if (Module.GetTexture2D(spriteName) is { } known) return known;
         if ((await Module.LoadSpriteAtlas(uiAtlas))?.Find(spriteName) is not { } part) return null;
-        var texture = part.CopyToTexture();
+        var texture = part.CopyToNewTexture();
         Module.AddGetTexture2D(spriteName, texture);
         return texture;
     }

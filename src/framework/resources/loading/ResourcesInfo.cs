@@ -73,7 +73,7 @@ public partial class ResourcesInfo
     /// <summary>Returns a sprite of the atlas as a separate texture. The first texture is cached, and returned for every other name as well.</summary>
     public virtual Texture? LoadTextureForAtlas(string spriteName)
     {
-        if (atlasTexture == null && (mainObject as SpriteAtlas)?.Find(spriteName) is { } part) atlasTexture = part.CopyToTexture();
+        if (atlasTexture == null && (mainObject as SpriteAtlas)?.Find(spriteName) is { } part) atlasTexture = part.CopyToNewTexture();
         return atlasTexture;
     }
 

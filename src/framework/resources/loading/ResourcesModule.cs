@@ -273,7 +273,7 @@ public sealed class ResourcesModule : GameFrameModule
         AssetBundleManager.UnloadAllGameBundles(names);
         foreach (var loader in waiting)
         {
-            (loader as AssetResLoader)?.CancelLoad();
+            (loader as AssetResLoader)?.ResetAfterCancel();
             AddNewRequest(loader);
         }
     }

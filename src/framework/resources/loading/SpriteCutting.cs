@@ -4,7 +4,7 @@ namespace GameFramework;
 static class SpriteCutting
 {
     /// <summary>Copies the pixels of a sprite into a new texture.</summary>
-    public static Texture CopyToTexture(this Sprite part)
+    public static Texture CopyToNewTexture(this Sprite part)
     {
         var (left, top, width, height) = ((int)part.Source.X, (int)part.Source.Y, (int)part.Source.Z, (int)part.Source.W);
         var cut = new Texture(width, height) { Name = part.Name };

@@ -78,7 +78,7 @@ public sealed class ContentDownloader : ContentOperation
     async Task<string?> DownloadIfMissing(ContentBundle file)
     {
         if (activeDownloads.Contains(file.File)) await Wait.Until(() => !activeDownloads.Contains(file.File));
-        if (store.FindFile(file) != null) return null;
+        if (store.FindBundlePath(file) != null) return null;
         activeDownloads.Add(file.File);
         try { return await Download(file); }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { return failure.Message; }
@@ -92,10 +92,10 @@ public sealed class ContentDownloader : ContentOperation
         for (var left = tries; left > 0;)
         {
             var address = left == tries ? store.Setup.Host!.GetRemoteMainURL(file.File) : store.Setup.Host!.GetRemoteFallbackURL(file.File);
-            (var length, failure) = await DownloadRest(file, address);
+            (var length, failure) = await DownloadRestOfFile(file, address);
             if (length == file.Size)
             {
-                if (await ContentStore.RunInBackground(() => store.CompleteDownload(file))) return null;
+                if (await ContentStore.RunInBackground(() => store.TryCompleteDownload(file))) return null;
                 failure = "the file is damaged";
             }
             else if (length >= longest + Math.Min(PieceSize, file.Size / SmallFileDivisor + 1))
@@ -108,7 +108,7 @@ public sealed class ContentDownloader : ContentOperation
         return failure;
     }
 
-    async Task<(long Length, string Error)> DownloadRest(ContentBundle bundle, string address)
+    async Task<(long Length, string Error)> DownloadRestOfFile(ContentBundle bundle, string address)
     {
         using var file = store.OpenPartialFile(bundle);
         var before = file.Length;

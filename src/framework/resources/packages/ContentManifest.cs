@@ -40,9 +40,9 @@ public sealed class ContentManifest
 
     /// <summary>Whether all references to bundles are valid: those of the locations, and those of bundles that need other bundles.</summary>
     internal bool HasAllBundles =>
-        Locations.Values.All(place => HasBundle(ParseBundleIndex(place))) && Bundles.TrueForAll(bundle => bundle.Needs.All(HasBundle));
+        Locations.Values.All(place => IsValidBundleIndex(ParseBundleIndex(place))) && Bundles.TrueForAll(bundle => bundle.Needs.All(IsValidBundleIndex));
 
-    bool HasBundle(int index) => index >= 0 && index < Bundles.Count;
+    bool IsValidBundleIndex(int index) => index >= 0 && index < Bundles.Count;
 
     /// <summary>Returns the index of the bundle from a value of <see cref="Locations"/>, or -1 if there is none.</summary>
     static int ParseBundleIndex(string? place) =>

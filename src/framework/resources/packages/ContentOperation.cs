@@ -65,6 +65,6 @@ public sealed class PreDownloadContentOperation : ContentOperation
     internal ContentStore? Store;
     internal ContentManifest? Manifest;
 
-    public ContentDownloader CreateResourceDownloader(int downloadingMaxNumber, int failedTryAgain, int timeout) =>
+    public ContentDownloader CreateMissingFilesDownloader(int downloadingMaxNumber, int failedTryAgain, int timeout) =>
         new(Store!, Store!.FindMissingBundles(Manifest!, null), downloadingMaxNumber, failedTryAgain, timeout);
 }

@@ -42,7 +42,7 @@ public sealed class ContentPackage(string name)
         store = new(PackageName, setup);
         return ContentOperation.Start(new ContentOperation(), async _ =>
         {
-            manifest = await ContentStore.RunInBackground(store.ReadNewestManifest);
+            manifest = await ContentStore.RunInBackground(store.ReadNewestCompleteManifest);
             return manifest == null ? $"There is no content package '{PackageName}' in '{setup.BuiltinRoot}'." : null;
         });
     }
@@ -50,7 +50,7 @@ public sealed class ContentPackage(string name)
     public string GetPackageVersion() => (manifest?.Version ?? -1).ToString(CultureInfo.InvariantCulture);
     /// <summary>Whether there is a host from which newer content can be downloaded.</summary>
     internal bool HasHost => store?.Setup.Host != null;
-    public bool IsIncludeStreamingAssets(string fileName) => store!.IsBuiltin(fileName);
+    public bool IsBuiltinFile(string fileName) => store!.IsBuiltin(fileName);
     /// <summary>Returns the name of the bundle that contains the asset at a location, or an empty string if there is none.</summary>
     public string GetBundleName(string location) => manifest?.Find(location)?.Bundle.Name ?? "";
 
@@ -69,10 +69,10 @@ public sealed class ContentPackage(string name)
         if (manifest?.Find(location) is { } place)
         {
             foreach (var opened in AddReferences(handle, place.Bundle))
-                if (opened.Package == null && store!.FindFile(opened.Info) is { } path) opened.Package = OpenNow(opened.Info, path);
+                if (opened.Package == null && store!.FindBundlePath(opened.Info) is { } path) opened.Package = OpenAssetPackage(opened.Info, path);
             if (open[place.Bundle.File].Package is { } package) handle.AssetObject = FindAsset((package, place.Asset), type);
         }
-        handle.Finish(handle.AssetObject == null ? GetMissingMessage(location) : null);
+        handle.Finish(handle.AssetObject == null ? GetMissingAssetMessage(location) : null);
         return handle;
     }
 
@@ -85,9 +85,9 @@ public sealed class ContentPackage(string name)
     });
 
     /// <summary>Loads all assets of the bundle that contains the given location.</summary>
-    public AllAssetsHandle LoadAllAssetsAsync(string location) => StartRequest(new AllAssetsHandle(location), static (handle, found) =>
+    public AllAssetsHandle LoadAllAssetsInBundleAsync(string location) => StartRequest(new AllAssetsHandle(location), static (handle, found) =>
     {
-        handle.AllAssetObjects = [.. found.Package.LoadAll()];
+        handle.AllAssetObjects = [.. found.Package.LoadAllAssets()];
         return Task.FromResult(true);
     });
 
@@ -101,14 +101,14 @@ public sealed class ContentPackage(string name)
             await WaitForeverIfClosed();
             var isThere = found is { } package && await take(handle, package);
             await WaitForeverIfClosed();
-            return isThere ? null : GetMissingMessage(handle.Location);
+            return isThere ? null : GetMissingAssetMessage(handle.Location);
         });
 
         // Never completes if the game that made the request has ended, because its callbacks must not run any more.
         Task WaitForeverIfClosed() => asked == open ? Task.CompletedTask : new TaskCompletionSource().Task;
     }
 
-    static string GetMissingMessage(string location) => $"There is no asset at '{location}'.";
+    static string GetMissingAssetMessage(string location) => $"There is no asset at '{location}'.";
 
     static Asset? FindAsset((AssetPackage Package, string Name) found, Type type) =>
         found.Name.Length > 0 ? found.Package.Load(type, found.Name) : found.Package.Main is { } main && type.IsInstanceOfType(main) ? main : null;
@@ -134,22 +134,22 @@ public sealed class ContentPackage(string name)
         if (manifest?.Find(handle.Location) is not { } place) return null;
         var used = AddReferences(handle, place.Bundle);
         foreach (var opened in used)
-            if (opened is { Package: null, IsOpening: false }) opened.Opening = OpenInBackground(opened);
+            if (opened is { Package: null, IsOpening: false }) opened.Opening = DownloadAndOpenInBackground(opened);
         foreach (var opened in used) await opened.Opening;
         return used[^1].Package is { } package ? (package, place.Asset) : null;
     }
 
-    async Task OpenInBackground(OpenBundle opened)
+    async Task DownloadAndOpenInBackground(OpenBundle opened)
     {
         var bundle = opened.Info;
-        var (path, problem) = (store!.FindFile(bundle), "");
+        var (path, problem) = (store!.FindBundlePath(bundle), "");
         if (path == null && store.Setup.Host != null)
         {
             // Use a short timeout and only one retry, because the player is waiting for this content.
             var fetching = new ContentDownloader(store, [bundle], parallel: 1, furtherTries: 1, timeOut: 15);
             fetching.BeginDownload();
             await Wait.For(fetching);
-            (path, problem) = (store.FindFile(bundle), fetching.Error);
+            (path, problem) = (store.FindBundlePath(bundle), fetching.Error);
         }
         if (path == null)
         {
@@ -163,22 +163,22 @@ public sealed class ContentPackage(string name)
             await Wait.For(opening);
             package = opening.Package;
         }
-        else package = OpenNow(bundle, path);
+        else package = OpenAssetPackage(bundle, path);
         // In the meantime, a synchronous load may have opened the bundle, or the game may have ended.
         if (opened.Package == null && open.GetValueOrDefault(bundle.File) == opened) opened.Package = package;
         else package?.Unload();
     }
 
     long GetOffset(ContentBundle bundle, string path) =>
-        bundle.Form == BundleReadMode.FileOffset ? (long)store!.Setup.Decryption.LoadFromFileOffset(bundle.Name, path) : 0;
+        bundle.Form == BundleReadMode.FileOffset ? (long)store!.Setup.Decryption.GetContentOffset(bundle.Name, path) : 0;
 
-    AssetPackage? OpenNow(ContentBundle bundle, string path)
+    AssetPackage? OpenAssetPackage(ContentBundle bundle, string path)
     {
         try
         {
-            if (bundle.Form == BundleReadMode.Memory) return AssetPackage.Open(store!.Setup.Decryption.LoadFromMemory(bundle.Name, path), bundle.Name);
+            if (bundle.Form == BundleReadMode.Memory) return AssetPackage.Open(store!.Setup.Decryption.ReadDecryptedFile(bundle.Name, path), bundle.Name);
             if (bundle.Form != BundleReadMode.Stream) return AssetPackage.OpenFile(path, GetOffset(bundle, path));
-            using var stream = new BufferedStream(store!.Setup.Decryption.LoadFromStream(bundle.Name, path),
+            using var stream = new BufferedStream(store!.Setup.Decryption.OpenDecryptedStream(bundle.Name, path),
                 (int)store.Setup.Decryption.GetManagedReadBufferSize());
             return AssetPackage.Open(stream, bundle.Name);
         }
@@ -210,16 +210,17 @@ public sealed class ContentPackage(string name)
     // Newer versions
 
     /// <summary>Requests the number of the newest version from the host.</summary>
-    public UpdatePackageVersionOperation UpdatePackageVersionAsync(bool appendTimeTicks, int timeout) =>
+    public UpdatePackageVersionOperation RequestNewestVersionAsync(bool appendTimeTicks, int timeout) =>
         ContentOperation.Start(new UpdatePackageVersionOperation(), async operation =>
         {
-            var (bytes, error) = await DownloadFile(ContentManifest.GetVersionFileName(PackageName) + (appendTimeTicks ? $"?{Clock.Now.Ticks}" : ""), timeout);
+            var (bytes, error) = await DownloadIntoMemory(ContentManifest.GetVersionFileName(PackageName) + (appendTimeTicks ? $"?{Clock.Now.Ticks}" : ""),
+                timeout);
             if (bytes != null) operation.PackageVersion = System.Text.Encoding.UTF8.GetString(bytes).Trim();
             return error;
         });
 
     /// <summary>Gets the manifest of a version, so that its files can be downloaded while the current version is in use.</summary>
-    public PreDownloadContentOperation PreDownloadContentAsync(string packageVersion, int timeout) =>
+    public PreDownloadContentOperation GetManifestForDownloadAsync(string packageVersion, int timeout) =>
         ContentOperation.Start(new PreDownloadContentOperation { Store = store }, async operation =>
         {
             (operation.Manifest, var error) = await GetOrDownloadManifest(packageVersion, timeout);
@@ -227,33 +228,33 @@ public sealed class ContentPackage(string name)
         });
 
     /// <summary>Changes to another version. All files that are needed to start the game must already be there.</summary>
-    public ContentOperation UpdatePackageManifestAsync(string packageVersion, bool autoSaveVersion, int timeout) =>
+    public ContentOperation SwitchToVersionAsync(string packageVersion, bool autoSaveVersion, int timeout) =>
         ContentOperation.Start(new ContentOperation(), async _ =>
     {
         var (next, error) = await GetOrDownloadManifest(packageVersion, timeout);
         if (next == null) return error;
-        if (!store!.IsComplete(next)) return $"Version {packageVersion} hasn't been downloaded completely.";
-        if (autoSaveVersion) store.SelectVersion(next);
+        if (!store!.HasAllFiles(next)) return $"Version {packageVersion} hasn't been downloaded completely.";
+        if (autoSaveVersion) store.SelectVersionAndDeleteOldFiles(next);
         manifest = next;
         return null;
     });
 
     /// <summary>Creates a downloader for all missing files that have one of the tags.</summary>
-    public ContentDownloader CreateResourceDownloader(string[] tags, int downloadingMaxNumber, int failedTryAgain, int timeout) =>
+    public ContentDownloader CreateMissingFilesDownloader(string[] tags, int downloadingMaxNumber, int failedTryAgain, int timeout) =>
         new(store!, store!.FindMissingBundles(manifest!, tags), downloadingMaxNumber, failedTryAgain, timeout);
 
     async Task<(ContentManifest?, string?)> GetOrDownloadManifest(string packageVersion, int timeout)
     {
         if (!long.TryParse(packageVersion, CultureInfo.InvariantCulture, out var version)) return (null, $"'{packageVersion}' isn't a valid version.");
         if (store!.ReadDownloadedManifest(version) is { } known) return (known, null);
-        var (digest, error) = await DownloadFile(ContentManifest.GetDigestFileName(PackageName, version), timeout);
+        var (digest, error) = await DownloadIntoMemory(ContentManifest.GetDigestFileName(PackageName, version), timeout);
         if (digest == null) return (null, error);
-        (var bytes, error) = await DownloadFile(ContentManifest.GetFileName(PackageName, version), timeout);
+        (var bytes, error) = await DownloadIntoMemory(ContentManifest.GetFileName(PackageName, version), timeout);
         if (bytes == null) return (null, error);
-        return store.StoreManifest(version, bytes, digest) is { } next ? (next, null) : (null, $"The manifest of version {version} is damaged.");
+        return store.StoreManifestIfValid(version, bytes, digest) is { } next ? (next, null) : (null, $"The manifest of version {version} is damaged.");
     }
 
-    async Task<(byte[]?, string?)> DownloadFile(string file, int timeout)
+    async Task<(byte[]?, string?)> DownloadIntoMemory(string file, int timeout)
     {
         if (store?.Setup.Host is not { } host) return (null, "No host with newer content is configured.");
         var error = "";

@@ -7,23 +7,23 @@ public enum EPlayMode { None, EditorSimulate, Offline, Host, Web }
 public interface IDecryptionServices
 {
     /// <summary>Returns the position in the file at which the bundle starts.</summary>
-    ulong LoadFromFileOffset(string bundleName, string path);
-    byte[] LoadFromMemory(string bundleName, string path);
-    Stream LoadFromStream(string bundleName, string path);
+    ulong GetContentOffset(string bundleName, string path);
+    byte[] ReadDecryptedFile(string bundleName, string path);
+    Stream OpenDecryptedStream(string bundleName, string path);
     uint GetManagedReadBufferSize();
 }
 
 /// <summary>Checks which files were installed with the program.</summary>
 public interface IBuiltinQueryServices
 {
-    bool QueryStreamingAssets(string packageName, string fileName, string digest);
+    bool IsBuiltinFile(string packageName, string fileName, string digest);
 }
 
 /// <summary>Finds files that were delivered in another way than with the program or from the host.</summary>
 public interface IDeliveryQueryServices
 {
-    bool QueryDeliveryFiles(string packageName, string fileName);
-    string GetDeliveryFileInfo(string packageName, string fileName);
+    bool IsDeliveredFile(string packageName, string fileName);
+    string GetDeliveredFilePath(string packageName, string fileName);
 }
 
 /// <summary>Returns the addresses of files with newer content.</summary>

@@ -15,18 +15,18 @@ sealed class ContentStore(string package, ContentSetup setup)
     public ContentSetup Setup => setup;
 
     /// <summary>Returns the manifest of the newest version whose files are complete, or null if even the installed one is missing.</summary>
-    public ContentManifest? ReadNewestManifest()
+    public ContentManifest? ReadNewestCompleteManifest()
     {
         var own = ReadCurrentManifest(setup.BuiltinRoot + "/");
         try
         {
-            if (setup.ProgramVersion != null && ReadNewerManifest(own?.Version ?? -1) is { } newer) return newer;
+            if (setup.ProgramVersion != null && CleanUpAndReadNewerManifest(own?.Version ?? -1) is { } newer) return newer;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { Log.Error(failure); }
         return own;
     }
 
-    ContentManifest? ReadNewerManifest(long version)
+    ContentManifest? CleanUpAndReadNewerManifest(long version)
     {
         Directory.CreateDirectory(cache);
         foreach (var folder in Directory.GetDirectories(cache + ".."))
@@ -34,7 +34,7 @@ sealed class ContentStore(string package, ContentSetup setup)
         // After a disk error or a power failure a file may have its final name, but not its content.
         foreach (var file in Directory.GetFiles(cache, "*.bundle"))
             if (ComputeDigest(file) != Path.GetFileNameWithoutExtension(file)) File.Delete(file);
-        return ReadCurrentManifest(cache) is { } newer && newer.Version > version && IsComplete(newer) ? newer : null;
+        return ReadCurrentManifest(cache) is { } newer && newer.Version > version && HasAllFiles(newer) ? newer : null;
     }
 
     static string ComputeDigest(string path)
@@ -59,16 +59,16 @@ sealed class ContentStore(string package, ContentSetup setup)
         if (!File.Exists(file) || !File.Exists(digest)) return null;
         var bytes = File.ReadAllBytes(file);
         if (!MatchesDigest(bytes, File.ReadAllText(digest))) return null;
-        return PlainJson.TryRead<ContentManifest>(DecodeText(bytes), out var manifest) && IsValid(manifest) ? manifest : null;
+        return PlainJson.TryRead<ContentManifest>(DecodeText(bytes), out var manifest) && IsUsableManifest(manifest) ? manifest : null;
     }
 
     public ContentManifest? ReadDownloadedManifest(long version) => ReadManifest(cache, version);
 
     /// <summary>Stores a downloaded manifest and returns it. Returns null if it is damaged.</summary>
-    public ContentManifest? StoreManifest(long version, byte[] manifest, byte[] digest)
+    public ContentManifest? StoreManifestIfValid(long version, byte[] manifest, byte[] digest)
     {
         if (!MatchesDigest(manifest, DecodeText(digest)) || !PlainJson.TryRead<ContentManifest>(DecodeText(manifest), out var read)
-            || read.Version != version || !IsValid(read)) return null;
+            || read.Version != version || !IsUsableManifest(read)) return null;
         SafeFile.Write(cache + ContentManifest.GetDigestFileName(package, version), digest);
         SafeFile.Write(cache + ContentManifest.GetFileName(package, version), manifest);
         return read;
@@ -78,15 +78,15 @@ sealed class ContentStore(string package, ContentSetup setup)
     /// Whether a manifest can be used: it lists assets, their bundles exist, and no bundle's file is outside the package's folder.
     /// A manifest that is stored once is never downloaded again.
     /// </summary>
-    static bool IsValid(ContentManifest manifest) =>
+    static bool IsUsableManifest(ContentManifest manifest) =>
         manifest is { Bundles.Count: > 0, Locations.Count: > 0, HasAllBundles: true }
-            && manifest.Bundles.TrueForAll(static bundle => GamePath.IsFolderName(bundle.Digest));
+            && manifest.Bundles.TrueForAll(static bundle => GamePath.IsValidFolderName(bundle.Digest));
 
     static string DecodeText(byte[] bytes) => System.Text.Encoding.UTF8.GetString(bytes);
     static bool MatchesDigest(byte[] bytes, string digest) => Convert.ToHexStringLower(SHA256.HashData(bytes)) == digest.Trim();
 
     /// <summary>Makes this version the one that the next start uses, and deletes files that only older versions need.</summary>
-    public void SelectVersion(ContentManifest manifest)
+    public void SelectVersionAndDeleteOldFiles(ContentManifest manifest)
     {
         SafeFile.Write(cache + ContentManifest.GetVersionFileName(package),
             System.Text.Encoding.UTF8.GetBytes(manifest.Version.ToString(CultureInfo.InvariantCulture)));
@@ -109,20 +109,20 @@ sealed class ContentStore(string package, ContentSetup setup)
     public bool IsBuiltin(string file) => File.Exists($"{setup.BuiltinRoot}/{file}");
 
     /// <summary>Returns the path of a bundle's file, or null if it must be downloaded first.</summary>
-    public string? FindFile(ContentBundle bundle)
+    public string? FindBundlePath(ContentBundle bundle)
     {
-        if (setup.Builtin?.QueryStreamingAssets(package, bundle.File, bundle.Digest) ?? IsBuiltin(bundle.File)) return $"{setup.BuiltinRoot}/{bundle.File}";
-        if (setup.Delivery?.QueryDeliveryFiles(package, bundle.File) == true) return setup.Delivery.GetDeliveryFileInfo(package, bundle.File);
+        if (setup.Builtin?.IsBuiltinFile(package, bundle.File, bundle.Digest) ?? IsBuiltin(bundle.File)) return $"{setup.BuiltinRoot}/{bundle.File}";
+        if (setup.Delivery?.IsDeliveredFile(package, bundle.File) == true) return setup.Delivery.GetDeliveredFilePath(package, bundle.File);
         var file = new FileInfo(cache + bundle.File);
         return file.Exists && file.Length == bundle.Size ? file.FullName : null;
     }
 
     /// <summary>Whether the files of all bundles that are needed to start the game are there.</summary>
-    public bool IsComplete(ContentManifest manifest) => manifest.Bundles.TrueForAll(bundle => bundle.Tags.Length > 0 || FindFile(bundle) != null);
+    public bool HasAllFiles(ContentManifest manifest) => manifest.Bundles.TrueForAll(bundle => bundle.Tags.Length > 0 || FindBundlePath(bundle) != null);
 
     /// <summary>Returns the bundles that must be downloaded: all, or only those with one of the tags.</summary>
     public List<ContentBundle> FindMissingBundles(ContentManifest manifest, string[]? tags) =>
-        [.. manifest.Bundles.Where(bundle => (tags == null || bundle.Tags.Intersect(tags).Any()) && FindFile(bundle) == null)];
+        [.. manifest.Bundles.Where(bundle => (tags == null || bundle.Tags.Intersect(tags).Any()) && FindBundlePath(bundle) == null)];
 
     // Downloads
 
@@ -141,7 +141,7 @@ sealed class ContentStore(string package, ContentSetup setup)
         new(cache + bundle.File + Unfinished, FileMode.OpenOrCreate, FileAccess.Write, FileShare.Read, bufferSize: 0);
 
     /// <summary>Gives a downloaded file its final name. If its digest is wrong, deletes it and returns false.</summary>
-    public bool CompleteDownload(ContentBundle bundle)
+    public bool TryCompleteDownload(ContentBundle bundle)
     {
         var path = cache + bundle.File + Unfinished;
         var isRight = ComputeDigest(path) == bundle.Digest;

@@ -10,22 +10,22 @@ public sealed class PackageResourcesModule : GameFrameModule
     /// <summary>Reads bundles in all forms in which they are published.</summary>
     sealed class PackageDecryptionServices : IDecryptionServices
     {
-        public ulong LoadFromFileOffset(string bundleName, string path) => (ulong)bundleName.Length;
-        public byte[] LoadFromMemory(string bundleName, string path) => FileCryptoHelper.ReadFileDecrypt(path);
-        public Stream LoadFromStream(string bundleName, string path) => new BundleStream(path, FileMode.Open, FileAccess.Read, FileShare.Read);
+        public ulong GetContentOffset(string bundleName, string path) => (ulong)bundleName.Length;
+        public byte[] ReadDecryptedFile(string bundleName, string path) => FileCryptoHelper.ReadFileDecrypt(path);
+        public Stream OpenDecryptedStream(string bundleName, string path) => new BundleStream(path, FileMode.Open, FileAccess.Read, FileShare.Read);
         public uint GetManagedReadBufferSize() => 1024;
     }
 
     sealed class GameQueryServices(ContentPackage package) : IBuiltinQueryServices
     {
-        public bool QueryStreamingAssets(string packageName, string fileName, string digest) => package.IsIncludeStreamingAssets(fileName);
+        public bool IsBuiltinFile(string packageName, string fileName, string digest) => package.IsBuiltinFile(fileName);
     }
 
     /// <summary>Reports that there are no files from other sources.</summary>
     sealed class DefaultDeliveryQueryServices : IDeliveryQueryServices
     {
-        public bool QueryDeliveryFiles(string packageName, string fileName) => false;
-        public string GetDeliveryFileInfo(string packageName, string fileName) => throw new NotImplementedException();
+        public bool IsDeliveredFile(string packageName, string fileName) => false;
+        public string GetDeliveredFilePath(string packageName, string fileName) => throw new NotImplementedException();
     }
 
     sealed class PackageHostServices(string main, string fallback) : IRemoteServices
@@ -74,7 +74,7 @@ public sealed class PackageResourcesModule : GameFrameModule
         var isReachable = host.StartsWith("http://", StringComparison.Ordinal) || host.StartsWith("https://", StringComparison.Ordinal);
         return setup with
         {
-            ProgramVersion = GamePath.IsFolderName(program) ? program : "0",
+            ProgramVersion = GamePath.IsValidFolderName(program) ? program : "0",
             Host = isReachable ? new PackageHostServices(host, host) : null,
             Builtin = new GameQueryServices(Package),
             Delivery = new DefaultDeliveryQueryServices(),
@@ -116,7 +116,7 @@ public sealed class PackageResourcesModule : GameFrameModule
 
     public AllAssetsHandle LoadAllAssets(string location, Action<AllAssetsHandle>? onComplete)
     {
-        var handle = Package.LoadAllAssetsAsync(location);
+        var handle = Package.LoadAllAssetsInBundleAsync(location);
         handle.Completed += onComplete;
         return handle;
     }

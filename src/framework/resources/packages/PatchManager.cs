@@ -43,7 +43,7 @@ public sealed class PatchManager
 
     IEnumerator Update()
     {
-        var newest = package.UpdatePackageVersionAsync(appendTimeTicks: false, Timeout);
+        var newest = package.RequestNewestVersionAsync(appendTimeTicks: false, Timeout);
         yield return newest;
         if (HasFailed(newest)) yield break;
         if (!long.TryParse(newest.PackageVersion, CultureInfo.InvariantCulture, out var version))
@@ -57,10 +57,10 @@ public sealed class PatchManager
             yield break;
         }
 
-        var content = package.PreDownloadContentAsync(newest.PackageVersion, Timeout);
+        var content = package.GetManifestForDownloadAsync(newest.PackageVersion, Timeout);
         yield return content;
         if (HasFailed(content)) yield break;
-        var downloader = content.CreateResourceDownloader(DownloadingMaxNumber, FailedTryAgain, Timeout);
+        var downloader = content.CreateMissingFilesDownloader(DownloadingMaxNumber, FailedTryAgain, Timeout);
         if (downloader.TotalDownloadCount > 0)
         {
             downloader.OnDownloadProgressCallback = OnDownloadProgressCallback;
@@ -70,7 +70,7 @@ public sealed class PatchManager
             yield return downloader;
             if (HasFailed(downloader)) yield break;
         }
-        var change = package.UpdatePackageManifestAsync(newest.PackageVersion, autoSaveVersion: true, Timeout);
+        var change = package.SwitchToVersionAsync(newest.PackageVersion, autoSaveVersion: true, Timeout);
         yield return change;
         HasFailed(change);
     }

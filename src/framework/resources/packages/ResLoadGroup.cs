@@ -32,13 +32,13 @@ public sealed class ResLoadGroup(Action<float>? progress)
 
     public async Task WaiteComplete()
     {
-        CheckProgress();
+        UpdateAndGetProgress();
         while (!isAllDone) await Wait.Frame();
     }
 
-    void OnOneLoaded() => progress?.Invoke(CheckProgress());
+    void OnOneLoaded() => progress?.Invoke(UpdateAndGetProgress());
 
-    float CheckProgress()
+    float UpdateAndGetProgress()
     {
         var done = LoadDict.Values.Count(static one => one.IsDone);
         isAllDone = done == LoadDict.Count;

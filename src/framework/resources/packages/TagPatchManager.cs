@@ -33,7 +33,7 @@ public sealed class TagPatchManager
             ErrorAction?.Invoke(OfflineMessage);
             return;
         }
-        var downloader = package.CreateResourceDownloader(tags, PatchManager.DownloadingMaxNumber, PatchManager.FailedTryAgain, PatchManager.Timeout);
+        var downloader = package.CreateMissingFilesDownloader(tags, PatchManager.DownloadingMaxNumber, PatchManager.FailedTryAgain, PatchManager.Timeout);
         if (downloader.TotalDownloadCount == 0)
         {
             callBack?.Invoke();

@@ -23,10 +23,10 @@ public sealed class VersionMondule : GameFrameModule
     public override void Init(object?[] args)
     {
         if (IsInitialized || !IContentLoader.Current.UsesBundles) FinishInit();
-        else UpdateManager.Instance.StartRoutine(ReadPackageList());
+        else UpdateManager.Instance.StartRoutine(LoadSettingsAndPackageList());
     }
 
-    IEnumerator ReadPackageList()
+    IEnumerator LoadSettingsAndPackageList()
     {
         yield return KeywordEncryption.LoadTable();
         yield return AppSetting.LoadProjectSetting();
@@ -43,7 +43,7 @@ public sealed class VersionMondule : GameFrameModule
         {
             IBundleServices? found = null;
             yield return type == GPAssetPackType.Disable
-                ? ReadInstalledList(game, services => found = services)
+                ? ReadInstalledBundleList(game, services => found = services)
                 : ReadContentPackList(game, type, services => found = services);
             if (found != null)
             {
@@ -64,7 +64,7 @@ public sealed class VersionMondule : GameFrameModule
         FinishInit();
     }
 
-    static IEnumerator ReadInstalledList(string game, Action<IBundleServices> found)
+    static IEnumerator ReadInstalledBundleList(string game, Action<IBundleServices> found)
     {
         if (servicesByGame.TryGetValue(game, out var known))
         {
@@ -72,7 +72,7 @@ public sealed class VersionMondule : GameFrameModule
             yield break;
         }
         foreach (var (name, file) in AppSetting.DynamicABFileList) CLog.Log($"gameName[{name}] abfile[{file}]");
-        var address = AppSetting.StreamingAssetsURL + GetInstalledListName(game);
+        var address = AppSetting.StreamingAssetsURL + GetBundleListFileName(game);
         Log.Info("StreamingABFiles" + address);
         var request = WebRequest.Get(address);
         request.MaxBytes = WebRequest.MaxContentBytes;
@@ -80,19 +80,20 @@ public sealed class VersionMondule : GameFrameModule
         yield return request;
         if (request.Error != WebError.None)
         {
-            LogProblem($"加载ABFileStreaming错误：{request.ErrorText}", address);
+            ReportProblem($"加载ABFileStreaming错误：{request.ErrorText}", address);
             yield break;
         }
         Log.Info(AppSetting.IsReleaseAB ? "ABFileStreaming正式：" : "ABFileStreaming测试：");
         var services = new StreamingBundleServices();
-        if (!TryReadList(() => services.ReadStreamingPatchManifest(AppSetting.IsReleaseAB ? FileManager.Instance.DecryptString(request.Bytes) : request.Text),
+        if (!TryReadBundleList(() => services.ReadStreamingPatchManifest(AppSetting.IsReleaseAB ? FileManager.Instance.DecryptString(request.Bytes)
+            : request.Text),
             address))
             yield break;
         servicesByGame[game] = services;
         found(services);
     }
 
-    static string GetInstalledListName(string game)
+    static string GetBundleListFileName(string game)
     {
         if (!AppSetting.IsDYResMode_Web) return AppSetting.ABFiles;
         if (AppSetting.DynamicABFileList.TryGetValue(game, out var own))
@@ -122,11 +123,11 @@ public sealed class VersionMondule : GameFrameModule
         yield return request;
         if (request.Error != WebError.None) CLog.Error("加载谷歌资源abfile错误：" + request.ErrorText);
         if (request.Error != WebError.None || request.Bytes.Length == 0) CLog.Error("谷歌资源abfile文件为空");
-        else TryReadList(() => found(new AssetPackBundleServices(FileManager.Instance.DecryptString(request.Bytes), folder, type)), path);
+        else TryReadBundleList(() => found(new AssetPackBundleServices(FileManager.Instance.DecryptString(request.Bytes), folder, type)), path);
     }
 
     /// <summary>Runs an action that reads a list of packages. If the list is damaged, logs that and returns false.</summary>
-    static bool TryReadList(Action read, string path)
+    static bool TryReadBundleList(Action read, string path)
     {
         try
         {
@@ -136,12 +137,12 @@ public sealed class VersionMondule : GameFrameModule
         catch (Exception failure)
             when (failure is InvalidDataException or FormatException or OverflowException or IndexOutOfRangeException or ArgumentException)
         {
-            LogProblem("资源清单已损坏：" + failure.Message, path);
+            ReportProblem("资源清单已损坏：" + failure.Message, path);
             return false;
         }
     }
 
-    static void LogProblem(string problem, string path)
+    static void ReportProblem(string problem, string path)
     {
         CLog.Error($"{problem}[{path}]");
         SDKToolManager.Instance?.ShowToast($"{problem}\n{path}");

@@ -46,10 +46,10 @@ public sealed class CanvasAdaptive : Component
         StartRoutine(PrintDesignResolutionInfo());
     }
 
-    public void WidthControlsHeight(float ratio) => ApplyMatch(widthControlsHeightFactor, AspectMode.WidthControlsHeight, ratio);
-    public void HeightControlsWidth(float ratio) => ApplyMatch(heightControlsWidthFactor, AspectMode.HeightControlsWidth, ratio);
+    public void WidthControlsHeight(float ratio) => SetMatchAndAspect(widthControlsHeightFactor, AspectMode.WidthControlsHeight, ratio);
+    public void HeightControlsWidth(float ratio) => SetMatchAndAspect(heightControlsWidthFactor, AspectMode.HeightControlsWidth, ratio);
 
-    void ApplyMatch(float match, AspectMode mode, float ratio)
+    void SetMatchAndAspect(float match, AspectMode mode, float ratio)
     {
         canvas.Match = match;
         (aspect.Mode, aspect.Ratio) = (mode, ratio);

@@ -51,7 +51,7 @@ public abstract class AudioActionBase
     {
         if (hasBegun) return;
         hasBegun = true;
-        if (AudioManager.Instance.GetRequiredAudioData(s_AudioId) is not { } row || s_AudioRoot is not { IsAlive: true })
+        if (AudioManager.Instance.GetAudioDataOrLogError(s_AudioId) is not { } row || s_AudioRoot is not { IsAlive: true })
         {
             Dispose();
             return;

@@ -22,8 +22,8 @@ public abstract class AudioCompositeBase(SceneObject parent, int nodeId, string 
     public static AudioActionType getAudioType(int soundId) =>
         AudioManager.Instance.GetAudioData(soundId) is { } row ? (AudioActionType)row.Ptype : AudioActionType.Once;
 
-    protected static void PublishStart(int guid) => MsgDispatcher.SendMessage(GlobalEventType.AudioPlayStart, guid);
-    protected static void PublishEnd(int guid) => MsgDispatcher.SendMessage(GlobalEventType.AudioPlayEnd, guid);
+    protected static void PublishSoundStart(int guid) => MsgDispatcher.SendMessage(GlobalEventType.AudioPlayStart, guid);
+    protected static void PublishSoundEnd(int guid) => MsgDispatcher.SendMessage(GlobalEventType.AudioPlayEnd, guid);
 
     public virtual void StopByGUID(int guid) { }
     /// <summary>Plays sounds. Returns the GUIDs by which they can be stopped, or null if the node doesn't support that.</summary>

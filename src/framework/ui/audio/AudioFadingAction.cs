@@ -27,13 +27,13 @@ public abstract class AudioFadingAction(SceneObject? root, int soundId, Action<i
         HasSource && (HasEndTime || s_audioSource!.IsPlaying) && s_audioSource!.Time >= (HasEndTime ? endPosition : s_audioSource.Clip!.Length) - FadeTime;
 
     protected void FadeIn() => Fade(from: 0, to: 1);
-    protected void FadeOut(Action then) => Fade(from: 1, to: 0).OnComplete(then);
+    protected void FadeOut(Action then) => Fade(from: 1, to: 0).AddCompletionCallback(then);
 
     Tween Fade(float from, float to)
     {
         fade?.Kill();
         return fade = Tweens.TweenValue(s_audioSource!, static _ => 0, (source, share) => source.Volume = peak * share, to, FadeTime)
-            .SetStart(from).SetEase(Ease.Linear).SetUnscaled();
+            .SetAndApplyStart(from).SetEase(Ease.Linear).IgnoreTimeScale();
     }
 
     /// <summary>Fades the sound out. If it is already fading out, stops it immediately and doesn't report its end.</summary>

@@ -141,7 +141,7 @@ public sealed class AudioManager
     public AudioData? GetAudioData(int id) => rows.GetValueOrDefault(id);
 
     /// <summary>Returns the table row of a sound that is about to be played. Logs an error if it is missing. IDs of 0 and less mean no sound.</summary>
-    internal AudioData? GetRequiredAudioData(int id)
+    internal AudioData? GetAudioDataOrLogError(int id)
     {
         var row = GetAudioData(id);
         if (row == null && id > 0 && isReady) CLog.Error($"The table {Table} has no sound {id}.");

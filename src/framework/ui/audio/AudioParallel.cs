@@ -16,13 +16,13 @@ public sealed class AudioParallel(SceneObject parent, int nodeId, string name) :
         void OnStarted(int guid)
         {
             playing[guid] = sound!;
-            PublishStart(guid);
+            PublishSoundStart(guid);
         }
 
         void OnEnded(int guid)
         {
             playing.Remove(guid);
-            PublishEnd(guid);
+            PublishSoundEnd(guid);
         }
     }
 

@@ -15,7 +15,7 @@ public sealed class AudioSequence(SceneObject parent, int nodeId, string name) :
     {
         // A looping sound would block all following ones, so play it only once.
         var type = getAudioType(soundId) is var own && own == AudioActionType.Loop ? AudioActionType.Once : own;
-        if (NewAudio(type, soundId, PublishStart, OnSoundEnded) is not { } sound) return;
+        if (NewAudio(type, soundId, PublishSoundStart, OnSoundEnded) is not { } sound) return;
         queue.Enqueue(sound);
         if (queue.Count == 1) sound.Play();
     }
@@ -24,7 +24,7 @@ public sealed class AudioSequence(SceneObject parent, int nodeId, string name) :
     {
         var isNext = queue.TryPeek(out var first) && first.GetAudioGuid() == guid;
         if (isNext) queue.Dequeue();
-        PublishEnd(guid);
+        PublishSoundEnd(guid);
         if (isNext && queue.TryPeek(out var next)) next.Play();
     }
 

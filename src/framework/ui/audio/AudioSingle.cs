@@ -8,7 +8,7 @@ public sealed class AudioSingle(SceneObject parent, int nodeId, string name) : A
     public override int[]? Play(int[]? ids)
     {
         var id = ids is [var first, ..] ? first : 0;
-        if (NewAudio(getAudioType(id), id, PublishStart, OnSoundEnded) is not { } next) return null;
+        if (NewAudio(getAudioType(id), id, PublishSoundStart, OnSoundEnded) is not { } next) return null;
         pending?.Dispose();
         pending = next;
         if (current is null or { IsDisposed: true }) PlayPending();
@@ -19,7 +19,7 @@ public sealed class AudioSingle(SceneObject parent, int nodeId, string name) : A
     void OnSoundEnded(int guid)
     {
         current = null;
-        PublishEnd(guid);
+        PublishSoundEnd(guid);
         if (current == null) PlayPending();
     }
 

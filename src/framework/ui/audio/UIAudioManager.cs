@@ -34,7 +34,7 @@ public sealed class UIAudioManager
     /// </summary>
     public void PlayShort(int id)
     {
-        if (AudioManager.Instance.GetRequiredAudioData(id) is not { } row) return;
+        if (AudioManager.Instance.GetAudioDataOrLogError(id) is not { } row) return;
         if (!shortSounds.TryGetValue(row, out var sound) || sound.Clip is { IsAlive: false }) LoadAndPlayShortSound(row);
         else if (sound.Clip != null && Clock.UnscaledTime - sound.LastStart >= LeastInterval)
         {

@@ -41,7 +41,7 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
         if (instance is not { IsAlive: true }) return false;
         (UID, m_isDispose, m_isActive) = (Interlocked.Increment(ref lastId), false, true);
         // The last user may have moved or animated the object.
-        Tween.KillAll(instance);
+        Tween.KillAllOf(instance);
         instance.SetParent(parent);
         (instance.LocalPosition, instance.LocalAngles, instance.LocalScale) = (position, rotation, ownScale);
         return true;
@@ -65,7 +65,7 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
         instance = copy;
         copy.SetParent(parent);
         // Use the parent's layer, so that every camera that shows the parent also shows the effect.
-        if (copy.Layer == Layers.Default) copy.SetLayer(parent.Layer);
+        if (copy.Layer == Layers.Default) copy.SetBranchLayer(parent.Layer);
         (copy.LocalPosition, copy.LocalAngles, ownScale) = (pos, rot, copy.LocalScale);
         copy.Destroyed += End;
         SetComponent();
@@ -89,7 +89,7 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
         (sortingLayer, sortingOrder, isSortingPending) = (layerName, order, instance == null);
         if (instance == null) return;
         renderers.Clear();
-        instance.GetAllInDescendants(renderers, inactiveToo: true);
+        instance.GetAllInBranch(renderers, inactiveToo: true);
         foreach (var renderer in renderers)
         {
             renderer.SortingLayer = layerName;

@@ -71,11 +71,11 @@ public sealed class EffectModule : GameFrameModule
         active[effect.UID] = effect;
         effect.Start();
         var uid = effect.UID;
-        if (parent != null) CloseWithListRow(parent, id, uid);
+        if (parent != null) RegisterCloseWithListRow(parent, id, uid);
         return uid;
     }
 
-    void CloseWithListRow(SceneObject parent, int id, int uid) => RecyclingList.RegisterCleanup((parent, id), () => Close(uid));
+    void RegisterCloseWithListRow(SceneObject parent, int id, int uid) => RecyclingList.RegisterCellCleanup((parent, id), () => Close(uid));
 
     // Pool of effects in the world: battles show the same ones again and again.
 
@@ -122,11 +122,11 @@ public sealed class EffectModule : GameFrameModule
             EffectData.Ui => new UIEffect(row, pos, rot, parent ?? UiRoot, sorts),
             _ => new BaseEffect(row, pos, rot, parent ?? WorldRoot, sorts) { Pool = idle },
         };
-        if (order is not (Untouched or Inherited)) effect.SetOrder(GetLayerName(layer), order);
+        if (order is not (Untouched or Inherited)) effect.SetOrder(GetSortingLayerName(layer), order);
         return effect;
     }
 
-    static string GetLayerName(int layer) => SortingLayers.Names[layer < 0 || layer >= SortingLayers.Names.Count ? ^1 : layer];
+    static string GetSortingLayerName(int layer) => SortingLayers.Names[layer < 0 || layer >= SortingLayers.Names.Count ? ^1 : layer];
 
     public BaseEffect? Get(int uid) => active.GetValueOrDefault(uid);
     public double GetEffectDuration(int uid) => Get(uid)?.Config.duration ?? 0;

@@ -8,6 +8,6 @@ public sealed class FlyEffect(EffectData config, Vector3 pos, Vector3 rot, Vecto
     {
         if (!TryActivate()) return;
         instance!.Up = target - instance.Position;
-        instance.TweenPosition(target, time).SetEase(Ease.SineIn).OnComplete(End);
+        instance.TweenPosition(target, time).SetEase(Ease.SineIn).AddCompletionCallback(End);
     }
 }

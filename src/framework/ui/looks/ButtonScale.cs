@@ -66,9 +66,9 @@ public sealed class ButtonScale : Component, IPointerEnter, IPointerExit, IPoint
         if (!IsRepeating || !holdReady) return;
         Initialise();
         holdReady = false;
-        ScaleTo(pressedScale, PulseStep).OnComplete(() => ScaleTo(hoverScale, PulseStep).OnComplete(() => holdReady = true));
+        ScaleTo(pressedScale, PulseStep).AddCompletionCallback(() => ScaleTo(hoverScale, PulseStep).AddCompletionCallback(() => holdReady = true));
     }
 
     /// <summary>Scales the target in unscaled time, because menus must also respond while the game is paused.</summary>
-    Tween ScaleTo(Vector3 scale, float seconds) => tweenTarget!.TweenScale(scale, seconds).SetEase(Ease.QuadInOut).SetUnscaled();
+    Tween ScaleTo(Vector3 scale, float seconds) => tweenTarget!.TweenScale(scale, seconds).SetEase(Ease.QuadInOut).IgnoreTimeScale();
 }

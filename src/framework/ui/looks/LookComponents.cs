@@ -7,7 +7,7 @@ namespace GameFramework;
 /// <summary>Registers the components for visual effects and for adaptation to the screen, so that templates can use them.</summary>
 public sealed class LookComponents : IComponentList
 {
-    public void AddAll()
+    public void AddComponentTypes()
     {
         ComponentTypes.Add<ButtonScale>("press-scale")
             .With("target", s => s.tweenTarget, (s, v) => s.tweenTarget = v)

@@ -11,10 +11,10 @@ public sealed class TextVerticalGradientThreeColor : MeshEffect
 
     static readonly List<GraphicVertex> stream = [];
 
-    public Colour colorTop { get; set { field = value; MarkChanged(); } } = new(1, 0, 0);
-    public Colour colorCenterTop { get; set { field = value; MarkChanged(); } } = new(1, 0, 0);
-    public Colour colorCenter { get; set { field = value; MarkChanged(); } } = new(0, 0, 1);
-    public Colour colorBottomTop { get; set { field = value; MarkChanged(); } } = new(1, 0, 0);
+    public Colour colorTop { get; set { field = value; MarkGraphicChanged(); } } = new(1, 0, 0);
+    public Colour colorCenterTop { get; set { field = value; MarkGraphicChanged(); } } = new(1, 0, 0);
+    public Colour colorCenter { get; set { field = value; MarkGraphicChanged(); } } = new(0, 0, 1);
+    public Colour colorBottomTop { get; set { field = value; MarkGraphicChanged(); } } = new(1, 0, 0);
 
     public override void Modify(MeshBuilder mesh)
     {

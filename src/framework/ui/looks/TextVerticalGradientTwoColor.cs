@@ -5,10 +5,10 @@ namespace GameFramework;
 /// <summary>Replaces the colours of a graphic with a vertical gradient from its lowest to its highest vertex.</summary>
 public sealed class TextVerticalGradientTwoColor : MeshEffect
 {
-    public Colour topColor { get; set { field = value; MarkChanged(); } } = Colour.White;
-    public Colour bottomColor { get; set { field = value; MarkChanged(); } } = Colour.Black;
+    public Colour topColor { get; set { field = value; MarkGraphicChanged(); } } = Colour.White;
+    public Colour bottomColor { get; set { field = value; MarkGraphicChanged(); } } = Colour.Black;
     /// <summary>Relative height at which both colours are mixed evenly, from 0 (bottom) to 1 (top).</summary>
-    public float center { get; set { field = value; MarkChanged(); } } = 0.5f;
+    public float center { get; set { field = value; MarkGraphicChanged(); } } = 0.5f;
 
     public override void Modify(MeshBuilder mesh)
     {

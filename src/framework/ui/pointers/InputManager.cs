@@ -31,7 +31,7 @@ public sealed class InputManager : Component
 
     static InputManager() => App.Exited += () => (instance, MoveStep) = (null, 50);
 
-    public static InputManager Instance => Helper.GetOrCreatePersistent(ref instance);
+    public static InputManager Instance => Helper.GetOrCreatePersistentComponent(ref instance);
 
     public float MouseX { get; private set; }
     public float MouseY { get; private set; }

@@ -9,7 +9,7 @@ public sealed class UIPolygonImage : Image
 
     protected override void BuildMesh(MeshBuilder mesh) { }
 
-    public override bool IsHit(Vector2 screenPoint, Camera? camera)
+    public override bool AcceptsPressAt(Vector2 screenPoint, Camera? camera)
     {
         areaPolygon ??= Get<PolygonArea>();
         if (areaPolygon == null) return true;

@@ -58,9 +58,9 @@ public sealed class TransitionAnima : Component
         cover.Material!.SetVector("_Round", new(Screen.Size / 2, Screen.Size.Length() / 2, 0));
         cover.Enabled = true;
         latest = new FadeJob(this, isShow, callback);
-        latest.SetOpacity(isShow ? 1 : 0);
-        var fade = Tweens.TweenValue(latest, static job => job.IsShow ? 1 : 0, static (job, dark) => job.SetOpacity(dark), isShow ? 0 : 1, Duration)
-            .SetUnscaled().SetEase(Ease.SineInOut).OnComplete(latest.OnFadeComplete);
+        latest.SetCoverOpacity(isShow ? 1 : 0);
+        var fade = Tweens.TweenValue(latest, static job => job.IsShow ? 1 : 0, static (job, dark) => job.SetCoverOpacity(dark), isShow ? 0 : 1, Duration)
+            .IgnoreTimeScale().SetEase(Ease.SineInOut).AddCompletionCallback(latest.OnFadeComplete);
         // Start the fade in the next frame. The first frame of a scene takes so long that half of the fade would be skipped.
         fade.Pause();
         Scheduler.RunNextFrame(fade.Play, this);
@@ -72,7 +72,7 @@ public sealed class TransitionAnima : Component
         public bool IsShow => isShow;
         bool IsLatest => owner.latest == this;
 
-        public void SetOpacity(float dark)
+        public void SetCoverOpacity(float dark)
         {
             if (IsLatest && owner.IsAlive) owner.cover.Colour = Colour.Black.WithAlpha(dark);
         }

@@ -51,7 +51,7 @@ public abstract class BaseUI : UIObject
     public override void SetVisible(bool visible)
     {
         // Complete the opening animation first. Hidden windows have a scale of 0, which the animation would overwrite.
-        if (!visible && isOpening && isInstance) Tween.KillAll(gameObject, complete: true);
+        if (!visible && isOpening && isInstance) Tween.KillAllOf(gameObject, complete: true);
         base.SetVisible(visible);
         MsgDispatcher.SendMessage(GlobalEventType.GF_VisibleUI, this, visible);
     }
@@ -111,7 +111,7 @@ public abstract class BaseUI : UIObject
 
     void ReleaseTemplate()
     {
-        if (holdsTemplate) Module.ReleaseTemplate(UIPath, assetHandle);
+        if (holdsTemplate) Module.ReleaseWindowTemplate(UIPath, assetHandle);
         holdsTemplate = false;
     }
 
@@ -166,7 +166,7 @@ public abstract class BaseUI : UIObject
     void DisableButtons()
     {
         if (!isInstance) return;
-        foreach (var part in gameObject.GetAllInDescendants<IPointerClick>()) ((Component)part).Enabled = false;
+        foreach (var part in gameObject.GetAllInBranch<IPointerClick>()) ((Component)part).Enabled = false;
     }
 
     IEnumerator Close()
@@ -201,15 +201,15 @@ public abstract class BaseUI : UIObject
     /// <summary>Waits until the window is loaded, or until it is closed before that.</summary>
     public virtual async Task Await()
     {
-        while (!CheckLoaded()) await Wait.Frame();
+        while (!TryFinishLoading()) await Wait.Frame();
     }
 
     public virtual IEnumerator AwaitIEnumerator()
     {
-        while (!CheckLoaded()) yield return null;
+        while (!TryFinishLoading()) yield return null;
     }
 
-    bool CheckLoaded()
+    bool TryFinishLoading()
     {
         if (gameObject is not { IsAlive: true }) return m_isDispose;
         MsgDispatcher.SendMessage(GlobalEventType.GF_LoadUIOver, this);

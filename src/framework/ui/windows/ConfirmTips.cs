@@ -42,7 +42,7 @@ public sealed class ConfirmTips
     {
         instance ??= new();
         if (instance.loadingObject is not { IsAlive: true }) instance.loadingObject = CreateFromTemplate("UI/LoadingUI");
-        BringToFront(instance.loadingObject);
+        ShowInFront(instance.loadingObject);
     }
 
     public static void CloseLoadingUI() => instance?.loadingObject?.SetActive(false);
@@ -78,7 +78,7 @@ public sealed class ConfirmTips
             if (button?.Object.GetInDescendants<Label>(inactiveToo: true) is { } caption) caption.Text = text;
         }
         if (contentText != null) contentText.Text = content;
-        BringToFront(confirmObject);
+        ShowInFront(confirmObject);
     }
 
     void BuildConfirmUI()
@@ -94,12 +94,12 @@ public sealed class ConfirmTips
         {
             var button = parts.GetComponen<Button>(name);
             if (button == null) CLog.Error(missing);
-            else button.Clicked += () => RunAnswer(answer());
+            else button.Clicked += () => RunAnswerAndHide(answer());
             return button;
         }
     }
 
-    void RunAnswer(Action? action)
+    void RunAnswerAndHide(Action? action)
     {
         // Hide the dialog after the action. This also hides a new question that the action itself has asked.
         try { action?.Invoke(); }
@@ -107,9 +107,9 @@ public sealed class ConfirmTips
     }
 
     /// <summary>Shows a dialog in front of windows that were opened after it was created.</summary>
-    static void BringToFront(SceneObject? dialog)
+    static void ShowInFront(SceneObject? dialog)
     {
-        dialog?.MoveToEnd();
+        dialog?.MakeLastSibling();
         dialog?.SetActive(true);
     }
 

@@ -116,7 +116,7 @@ public sealed class UIModule : GameFrameModule
     /// <summary>Updates all texts and images to the current language, in reverse order of the scene.</summary>
     public void RefreshLang()
     {
-        var texts = canvas?.GetAllInDescendants<IUILang>(inactiveToo: true) ?? [];
+        var texts = canvas?.GetAllInBranch<IUILang>(inactiveToo: true) ?? [];
         for (var i = texts.Count - 1; i >= 0; i--) texts[i].Refresh();
     }
 
@@ -195,7 +195,7 @@ public sealed class UIModule : GameFrameModule
     }
 
     /// <summary>Releases the template of a window. The handle is the one that <see cref="LoadUI"/> returned.</summary>
-    internal void ReleaseTemplate(string path, AssetHandle? handle) => IContentLoader.Current.ReleaseWindowTemplate(Folder + path, handle);
+    internal void ReleaseWindowTemplate(string path, AssetHandle? handle) => IContentLoader.Current.ReleaseWindowTemplate(Folder + path, handle);
 
     public IEnumerator UIAnim(SceneObject? target, EUIAnim animation)
     {

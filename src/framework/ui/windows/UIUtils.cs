@@ -13,9 +13,9 @@ public static class UIUtils
         else if (comes)
         {
             // An object that is shrinking or has shrunk must grow to its full size, not to its current one.
-            var isSmall = Tween.HasTweens(target) || target.LocalScale == Vector3.Zero;
-            Tween.KillAll(target);
-            target.TweenScale(isSmall ? Vector3.One : target.LocalScale, seconds).SetStart(Vector3.Zero).SetEase(Ease.BackOut);
+            var isSmall = Tween.HasUnfinishedTweens(target) || target.LocalScale == Vector3.Zero;
+            Tween.KillAllOf(target);
+            target.TweenScale(isSmall ? Vector3.One : target.LocalScale, seconds).SetAndApplyStart(Vector3.Zero).SetEase(Ease.BackOut);
         }
         else target.TweenScale(0, seconds).SetEase(Ease.BackIn);
         yield return Wait.Seconds(seconds);
@@ -27,11 +27,11 @@ public static class UIUtils
         if (target.Get<CanvasGroup>() is { } group)
         {
             CLog.UILog($"[{target}]使用自身的CanvasGroup播放渐变动画");
-            group.TweenAlpha(comes ? 1 : 0, seconds).SetStart(comes ? 0 : 1);
+            group.TweenAlpha(comes ? 1 : 0, seconds).SetAndApplyStart(comes ? 0 : 1);
             return;
         }
-        foreach (var graphic in target.GetAllInDescendants<Graphic>())
-            if (comes) graphic.TweenAlpha(graphic.Colour.A, seconds).SetStart(0);
+        foreach (var graphic in target.GetAllInBranch<Graphic>())
+            if (comes) graphic.TweenAlpha(graphic.Colour.A, seconds).SetAndApplyStart(0);
             else graphic.TweenAlpha(0, seconds);
     }
 

@@ -55,8 +55,8 @@ public sealed class GuideManager : DataManagerBase
     }
 
     internal override string LeadingKey => nameof(LevelManager);
-    public override void UpdateDataCallBack(string json) => guideData = ReadRecord<GuideData>(json) ?? new();
-    public override void OnSave() => SaveLocalData(PlainJson.Write(guideData));
+    public override void UpdateDataCallBack(string json) => guideData = ReadRecordOrRenameFile<GuideData>(json) ?? new();
+    public override void OnSave() => SaveLocalData(PlainJson.ConvertToJson(guideData));
 
     public override void OnRelease()
     {
@@ -67,7 +67,7 @@ public sealed class GuideManager : DataManagerBase
     }
 
     /// <summary>Changes to a step of the guide. Saves all data at once, because the step must match the saved fighters and gold.</summary>
-    void SetStep(GuideStep step)
+    void SetStepAndSave(GuideStep step)
     {
         if (guideData.guideStep == (int)step) return;
         guideData.guideStep = (int)step;
@@ -79,12 +79,12 @@ public sealed class GuideManager : DataManagerBase
         if (!args.TryRead(out CharacterType type) || IsGuideOver()) return;
         if (type == CharacterType.MovableAttacker)
         {
-            SetStep(GuideStep.Compound_MoveCharacter);
+            SetStepAndSave(GuideStep.Compound_MoveCharacter);
             CheckGuideGameUI();
         }
         else if (type == CharacterType.UnMovableAttacker)
         {
-            SetStep(GuideStep.Move_MoveCharacter);
+            SetStepAndSave(GuideStep.Move_MoveCharacter);
             if (FightControl.I.GetCharacterByGrid(GuideConst.GuideMoveEnd)?.CharacterConfig?.type == (int)CharacterType.MovableAttacker) OnCharacterMove(null);
             else CheckGuideGameUI();
         }
@@ -93,7 +93,7 @@ public sealed class GuideManager : DataManagerBase
     void OnCharacterMove(object?[]? args)
     {
         if (CurrentGuideStep != GuideStep.Move_MoveCharacter) return;
-        SetStep(GuideStep.Purchase_MoveCharacter);
+        SetStepAndSave(GuideStep.Purchase_MoveCharacter);
         if (PlayScreen is not { } screen) return;
         screen.SetGuideFingerAnima(false);
         screen.BtnFightStart.Object.SetActive(true);
@@ -102,7 +102,7 @@ public sealed class GuideManager : DataManagerBase
     void OnCharacterCompound(object?[]? args)
     {
         if (IsGuideOver()) return;
-        SetStep(GuideStep.End);
+        SetStepAndSave(GuideStep.End);
         CheckGuideGameUI();
     }
 
@@ -115,7 +115,7 @@ public sealed class GuideManager : DataManagerBase
 
     public void FightOver()
     {
-        if (CurrentGuideStep == GuideStep.Start) SetStep(GuideStep.Purchase_UnMoveCharacter);
+        if (CurrentGuideStep == GuideStep.Start) SetStepAndSave(GuideStep.Purchase_UnMoveCharacter);
     }
 
     /// <summary>Continues the guide when a level is ready.</summary>
@@ -139,18 +139,18 @@ public sealed class GuideManager : DataManagerBase
     public void CheckGuideGameUI()
     {
         if (PlayScreen is not { } screen) return;
-        if (CurrentGuideStep == GuideStep.Compound_MoveCharacter && !HasEqualFighters()) SetStep(GuideStep.End);
+        if (CurrentGuideStep == GuideStep.Compound_MoveCharacter && !HasMergeableMeleeFighters()) SetStepAndSave(GuideStep.End);
         switch (CurrentGuideStep)
         {
             case GuideStep.Start:
-                screen.ShowOnlyOffer(null);
+                screen.ShowOnlyGoldOffer(null);
                 screen.SetGuideActive(false);
                 break;
             case GuideStep.Purchase_UnMoveCharacter:
                 ShowPurchaseStep(screen, CharacterType.UnMovableAttacker);
                 break;
             case GuideStep.Move_MoveCharacter:
-                screen.ShowOnlyOffer(null);
+                screen.ShowOnlyGoldOffer(null);
                 screen.SetGuideFingerAnima(true);
                 break;
             case GuideStep.Purchase_MoveCharacter:
@@ -175,14 +175,14 @@ public sealed class GuideManager : DataManagerBase
     {
         var canPay = LevelManager.Instance.CheckGold(FightManager.Instance.GetCharacterCost(type));
         screen.BtnFightStart.Object.SetActive(!canPay);
-        screen.ShowOnlyOffer(canPay ? type : null);
+        screen.ShowOnlyGoldOffer(canPay ? type : null);
         screen.SetGuideActive(canPay, GetGuideFingerPos(type == CharacterType.MovableAttacker ? screen.BtnAddMove_Gold : screen.BtnAddUnMove_Gold));
     }
 
     static Vector2 GetGuideFingerPos(RectTransform button) => GameDefine.WorldPosToUI(button) + FingerPlace * button.Size;
 
     /// <summary>Returns whether two melee fighters on the field can merge.</summary>
-    static bool HasEqualFighters()
+    static bool HasMergeableMeleeFighters()
     {
         var rows = ConfigMgr.Instance.dicCharacter;
         return FightManager.Instance.CharacterGridDatas.GroupBy(static data => data.characterId).Any(equals =>

@@ -50,7 +50,7 @@ public sealed class InsertControl : ControlBase<InsertControl>, IControl
 
     /// <summary>Whether the player can watch another video for a new fighter before the next fight.</summary>
     public bool HasFighterVideo => fighterVideos < MostFighterVideos;
-    public void CountFighterVideo() => fighterVideos++;
+    public void IncrementFighterVideos() => fighterVideos++;
     public void FightOver() => fighterVideos = 0;
 
     public void AddTmpLevelComplete() => tmpLevelCompleteCount++;

@@ -24,14 +24,14 @@ public sealed class SkinManager : DataManagerBase
     }
 
     internal override string LeadingKey => nameof(LevelManager);
-    public override void UpdateDataCallBack(string json) => skinData = ReadRecord<SkinData>(json) ?? CreateRecord();
+    public override void UpdateDataCallBack(string json) => skinData = ReadRecordOrRenameFile<SkinData>(json) ?? CreateInitialSaveData();
 
-    SkinData CreateRecord()
+    SkinData CreateInitialSaveData()
     {
         int[] first = [.. type_id_configMapping.Values.Select(static skins => skins.Keys.First())];
         return new() { choosedSkinList = [.. first], areUnlockedSkin = [.. first] };
     }
 
-    public override void OnSave() => SaveLocalData(PlainJson.Write(skinData));
+    public override void OnSave() => SaveLocalData(PlainJson.ConvertToJson(skinData));
     public override void OnRelease() { }
 }

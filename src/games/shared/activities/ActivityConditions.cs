@@ -24,7 +24,7 @@ static class ActivityConditions
     }
 
     /// <summary>Throws an exception if a condition has a missing or invalid parameter. Always returns null.</summary>
-    public static string? CheckParameters(int[] types, string[] parameters)
+    public static string? ThrowIfParametersInvalid(int[] types, string[] parameters)
     {
         for (var i = 0; i < types.Length; i++)
             if (i >= parameters.Length || GetRequiredValue(types[i], parameters[i]) == null)

@@ -43,8 +43,8 @@ public sealed class ActivityConfig : BaseConfig
 
     /// <summary>Makes the packer reject rows with an invalid condition, because the game would treat such a condition as met.</summary>
     [Names<ActivityConfig>] string? Unreadable =>
-        ActivityConditions.CheckParameters(noticeType, noticeParams) ?? ActivityConditions.CheckParameters(launchType, launchParams)
-        ?? ActivityConditions.CheckParameters(overType, overParams) ?? ActivityConditions.CheckParameters(closeType, closeParams);
+        ActivityConditions.ThrowIfParametersInvalid(noticeType, noticeParams) ?? ActivityConditions.ThrowIfParametersInvalid(launchType, launchParams)
+        ?? ActivityConditions.ThrowIfParametersInvalid(overType, overParams) ?? ActivityConditions.ThrowIfParametersInvalid(closeType, closeParams);
 
     internal bool IsNoticeDue => ActivityConditions.CheckConditions(noticeType, noticeParams);
     internal bool IsLaunchDue => ActivityConditions.CheckConditions(launchType, launchParams);

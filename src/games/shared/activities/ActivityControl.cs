@@ -62,7 +62,7 @@ public sealed class ActivityControl
     public void Init(BaseUI? mainUI)
     {
         Dispose();
-        ClearPreviousGame();
+        ClearActivitiesIfGameChanged();
         this.mainUI = mainUI;
         MsgDispatcher.AddEventListener(GlobalEventType.ExitGame, OnExitGame);
         ActivityConfigMgr.I.ReadConfig(OnConfigLoaded);
@@ -153,7 +153,7 @@ public sealed class ActivityControl
     // Activities, buttons and windows that the game registers
 
     /// <summary>Removes everything that the previous game has registered, because two games can use the same IDs for their activities.</summary>
-    void ClearPreviousGame()
+    void ClearActivitiesIfGameChanged()
     {
         if (game == AppSetting.MineGameName) return;
         game = AppSetting.MineGameName;
@@ -175,7 +175,7 @@ public sealed class ActivityControl
 
     internal void RegisterActivityType(int id, string className)
     {
-        ClearPreviousGame();
+        ClearActivitiesIfGameChanged();
         // A game registers its activities again on every visit; that isn't an error.
         if (!activityTypeNames.TryAdd(id, className) && activityTypeNames[id] != className) CLog.Error("重复注册活动ID:", id);
     }
@@ -190,7 +190,7 @@ public sealed class ActivityControl
             activity.FireStateEvent(ActivityFSMEvent.RefreshWidgetState);
             return;
         }
-        ClearPreviousGame();
+        ClearActivitiesIfGameChanged();
         if (!pendingEntryBindings.TryGetValue(id, out var bindings)) pendingEntryBindings.Add(id, bindings = []);
         bindings.RemoveAll(static binding => !binding.Button.IsAlive);
         bindings.Add((button, label));
@@ -200,7 +200,7 @@ public sealed class ActivityControl
     {
         if (!activities.TryGetValue(id, out var activity))
         {
-            ClearPreviousGame();
+            ClearActivitiesIfGameChanged();
             pendingPopUIBindings[id] = (noticeUI, launchUI);
             return;
         }
@@ -216,7 +216,7 @@ public sealed class ActivityControl
             foreach (var (place, activity) in area.OrderBy(static activity => activity.config.btnPriority).Index())
                 foreach (var button in activity.entryButtons)
                 {
-                    button.Object.MoveToIndex(place);
+                    button.Object.MoveToSiblingIndex(place);
                     activity.BindEntryButton(button);
                 }
     }

@@ -14,7 +14,7 @@ public abstract class ActivityNetStrategyBase : NetStratrgyBase
         this.updateData = updateData;
         var record = ReadSavedData() ?? new() { firstLoginDay = Now };
         foreach (var item in record.datas)
-            if (ActivityConfigMgr.I.activityDic.TryGetValue(item.id, out var row) && IsOutdated(item, row)) item.state = ActivityState.Close;
+            if (ActivityConfigMgr.I.activityDic.TryGetValue(item.id, out var row) && IsSavedPhaseOutdated(item, row)) item.state = ActivityState.Close;
         AddMissingActivities(record);
         updateData(record);
     }
@@ -23,7 +23,7 @@ public abstract class ActivityNetStrategyBase : NetStratrgyBase
     {
         try
         {
-            var text = FileManager.Instance.ReadFilByEncrypt(GamePath.Instance.FindUserFile(ActivityConst.FileName));
+            var text = FileManager.Instance.ReadFilByEncrypt(GamePath.Instance.GetUserFileReadPath(ActivityConst.FileName));
             return text.Length == 0 ? null : PlainJson.Read<ActivityData>(text);
         }
         catch (Exception failure)
@@ -35,7 +35,7 @@ public abstract class ActivityNetStrategyBase : NetStratrgyBase
     }
 
     /// <summary>Returns whether the saved phase has become invalid, because the activity was rescheduled since the last save.</summary>
-    static bool IsOutdated(ActivityItemData item, ActivityConfig row) => item.state switch
+    static bool IsSavedPhaseOutdated(ActivityItemData item, ActivityConfig row) => item.state switch
     {
         ActivityState.Over => (row.IsLaunchDue || row.IsNoticeDue) && !row.IsOverDue,
         ActivityState.Launch => !row.IsLaunchDue && row.IsNoticeDue,
@@ -53,6 +53,6 @@ public abstract class ActivityNetStrategyBase : NetStratrgyBase
     {
         record.datas = [.. ActivityControl.I.activities.Values.Select(static activity => activity.data).OfType<ActivityItemData>()];
         record.offLineTime = Now;
-        FileManager.Instance.SaveFileByEncrypt(ActivityConst.activityDataPath, PlainJson.Write(record), false);
+        FileManager.Instance.SaveFileByEncrypt(ActivityConst.activityDataPath, PlainJson.ConvertToJson(record), false);
     }
 }

@@ -38,14 +38,14 @@ public sealed class Portrait : Component
         stage = new("Stage of " + Object.Name) { Position = new(100 * (stages++ % Places), 200, 0) };
         var figure = template.Instantiate(stage);
         figure.LocalAngles = new(0, Turn, 0);
-        foreach (var part in figure.GetAllInDescendants<MeshRenderer>()) (part.Colour, part.CastsShadow) = (Owner, false);
+        foreach (var part in figure.GetAllInBranch<MeshRenderer>()) (part.Colour, part.CastsShadow) = (Owner, false);
 
         var camera = new SceneObject("Camera", stage).Add<Camera>();
         camera.Object.LocalPosition = new(0, Middle + 1.2f, -6);
         camera.Object.LookAt(stage.Position + Vector3.UnitY * Middle);
         (camera.Target, camera.FieldOfView, camera.Depth) = (picture, 2 * MathF.Atan(Height / 2 / 6) * Angles.ToDegrees, -10);
         camera.Mask = Layers.GetMask(StageLayer);
-        stage.SetLayer(Layers.GetOrCreate(StageLayer));
+        stage.SetBranchLayer(Layers.GetOrCreate(StageLayer));
         Get<RawImage>()!.Picture = picture;
         return figure;
     }

@@ -45,8 +45,8 @@ public sealed class ToyRoad : Component
         MoveColumn(fromHere, fromThere, seconds);
         MoveColumn(fromThere, fromHere, seconds);
         FightAtFront(seconds);
-        HandleArrivals(fromHere, To!);
-        HandleArrivals(fromThere, From!);
+        RemoveArrivedAndFallenSoldiers(fromHere, To!);
+        RemoveArrivedAndFallenSoldiers(fromThere, From!);
         foreach (var soldier in fromHere) soldier.UpdateFigure(start, direction, seconds);
         foreach (var soldier in fromThere) soldier.UpdateFigure(start + direction * length, -direction, seconds);
     }
@@ -111,7 +111,7 @@ public sealed class ToyRoad : Component
         if (!here.IsFalling && !there.IsFalling) here.StartFall();
     }
 
-    void HandleArrivals(List<ToySoldier> column, ToyTower tower)
+    void RemoveArrivedAndFallenSoldiers(List<ToySoldier> column, ToyTower tower)
     {
         for (var i = column.Count - 1; i >= 0; i--)
         {

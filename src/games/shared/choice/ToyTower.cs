@@ -39,7 +39,7 @@ public sealed class ToyTower : Component
         UpdateColour();
         PlayCaptureAnimation();
         if (Burst == null) return;
-        foreach (var part in Burst.GetAllInDescendants<ParticleRenderer>(inactiveToo: true)) part.Colour = GetCampColour(camp);
+        foreach (var part in Burst.GetAllInBranch<ParticleRenderer>(inactiveToo: true)) part.Colour = GetCampColour(camp);
         Burst.Position = Object.Position;
         Burst.SetActive(false);
         Burst.SetActive(true);
@@ -54,6 +54,6 @@ public sealed class ToyTower : Component
 
     void UpdateColour()
     {
-        foreach (var part in Object.GetAllInDescendants<MeshRenderer>(inactiveToo: true)) part.Colour = GetCampColour(Camp);
+        foreach (var part in Object.GetAllInBranch<MeshRenderer>(inactiveToo: true)) part.Colour = GetCampColour(Camp);
     }
 }

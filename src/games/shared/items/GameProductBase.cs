@@ -35,7 +35,7 @@ public class GameProductBase
     {
         buyType = GetBuyTypeOrDefault(buyType);
         if (GameItem == null || times < 1) return false;
-        var record = GlobalItemManager.Instance.GetRecordForPurchase(this);
+        var record = GlobalItemManager.Instance.GetOrCreatePurchaseRecord(this);
         var isLimited = ProductConfig.buyLimit is >= (int)ProductRestrictType.Forever and <= (int)ProductRestrictType.WeekDays;
         return CanPay(record, times, buyType, costItemId) && (!isLimited || record.GetCanBuyCounts(buyType, costItemId) >= times);
     }
@@ -47,7 +47,7 @@ public class GameProductBase
             case ProductBuyType.Ad or ProductBuyType.Purchasing or ProductBuyType.Free:
                 return true;
             case ProductBuyType.ItemExchange:
-                return record.IsPaidWith(costItemId)
+                return record.CanBePaidWith(costItemId)
                     && GlobalItemManager.Instance.CheckItemCount(costItemId, record.GetConsumeItemPrice(costItemId, times) * ProductCount);
             default:
                 Log.Error($"商品没有{buyType}获取方式 商品id:{ProductConfig.id} ");

@@ -73,12 +73,12 @@ public class GameProductConfig : BaseConfig
     public int[] GetBuyTypes() => buyTypeOrder is { Length: > 0 } ? buyTypeOrder : buyTypeOrder = [getType];
 
     /// <summary>Returns the IDs of the items that can pay for the product, in the order of their prices.</summary>
-    public int[] GetCostItems() =>
+    public int[] GetCostItemIds() =>
         [.. costItemPriceParams.Take(GetBuyTypes().Count(static type => type == (int)ProductBuyType.ItemExchange))
             .Select(static cost => cost.datas.FirstOrDefault())];
 
     /// <summary>Returns the price rule for one of the items that can pay for the product, or null if the rule is incomplete.</summary>
-    public PriceRule? GetCostRule(int index) =>
+    public PriceRule? GetPriceRule(int index) =>
         index >= 0 && index < costItemPriceParams.Count && index < costItemPriceTypes.Length
         && new PriceRule((PriceType)costItemPriceTypes[index], costItemPriceParams[index].datas) is { IsComplete: true } rule ? rule : null;
 }

@@ -17,14 +17,14 @@ public sealed partial class GlobalItemManager
         foreach (var product in saved.OrderBy(static product => product.m_uniqueId == 0))
         {
             if (!ItemConfigMgr.Instance.dicGameProduct.ContainsKey(product.productId)) continue;
-            m_productDatas.Add(product.m_uniqueId = GetFreeId(product.m_uniqueId), product);
+            m_productDatas.Add(product.m_uniqueId = GetFreeProductId(product.m_uniqueId), product);
             SyncProductSnapshot(product);
         }
         LimitWaitingTimes();
     }
 
     /// <summary>Returns the wanted ID. If it is 0 or already used, returns a free ID below 0.</summary>
-    int GetFreeId(int wanted)
+    int GetFreeProductId(int wanted)
     {
         if (wanted != 0 && !m_productDatas.ContainsKey(wanted)) return wanted;
         var id = -1;
@@ -60,7 +60,7 @@ public sealed partial class GlobalItemManager
 
     ProductUserData CreateProductUserData(int uid, int productId)
     {
-        var product = new ProductUserData { m_uniqueId = GetFreeId(uid), productId = productId };
+        var product = new ProductUserData { m_uniqueId = GetFreeProductId(uid), productId = productId };
         product.ComputeConsumeItemPrices();
         if (product.Config() is { buyLimit: (int)ProductRestrictType.FixedCycle, refreshPeriod: [> 0 and var seconds, ..] })
             product.nextRefreshTimeStamp = TimeHelper.ToTimestampLong(Now) + seconds * Second;
@@ -70,23 +70,23 @@ public sealed partial class GlobalItemManager
     }
 
     /// <summary>Returns the record in which a purchase of this product is counted.</summary>
-    internal ProductUserData GetRecordForPurchase(GameProductBase product)
+    internal ProductUserData GetOrCreatePurchaseRecord(GameProductBase product)
     {
         var record = FindOrCreateProductUserData(product.uid, product.ProductConfig.id);
         product.uid = record.UID;
         // Restore due limits now. Otherwise the next update would count this purchase for the previous period and remove it.
-        RestorePurchaseLimits();
+        RestoreDuePurchaseLimits();
         return record;
     }
 
     /// <summary>Carries out a purchase. The caller, <see cref="GameProductBase.Buy"/>, has already checked whether it is allowed.</summary>
     public void BuyProduct(GameProductBase product, ProductBuyType buyType, int requestTag, Action<int>? onBought, int times, int costItemId)
     {
-        var (row, record) = (product.ProductConfig, GetRecordForPurchase(product));
+        var (row, record) = (product.ProductConfig, GetOrCreatePurchaseRecord(product));
         if (product.GameItem is not { } item) return;
         if (buyType == ProductBuyType.ItemExchange)
         {
-            if (!record.IsPaidWith(costItemId)) return;
+            if (!record.CanBePaidWith(costItemId)) return;
             ChangeItemCount(costItemId, -record.GetConsumeItemPrice(costItemId, times) * product.ProductCount);
         }
         if (row.buyLimit is (int)ProductRestrictType.Daily or (int)ProductRestrictType.Forever)
@@ -136,7 +136,7 @@ public sealed partial class GlobalItemManager
                 product.nextRefreshTimeStamp = Math.Min(product.nextRefreshTimeStamp, TimeHelper.ToTimestampLong(lastClock + wait));
     }
 
-    void RestorePurchaseLimits()
+    void RestoreDuePurchaseLimits()
     {
         if (m_managerData == null) return;
         var day = Now.DayOfYear;

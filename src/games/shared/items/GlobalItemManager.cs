@@ -93,7 +93,7 @@ public sealed partial class GlobalItemManager : IItemManager
         if (m_managerData == null) return "";
         (m_managerData.productUserDatas, m_managerData.itemUserDatas) = ([.. m_productDatas.Values], [.. m_itemDatas.Values]);
         m_managerData.saveTimestamp = TimeHelper.ToTimestampLong(GetNowDateTime());
-        return PlainJson.Write(m_managerData);
+        return PlainJson.ConvertToJson(m_managerData);
     }
 
     public void OnRelease()
@@ -110,7 +110,7 @@ public sealed partial class GlobalItemManager : IItemManager
         if (m_tickTimer > 1)
         {
             m_tickTimer--;
-            RestorePurchaseLimits();
+            RestoreDuePurchaseLimits();
         }
         m_itemManager?.Update();
     }
@@ -161,12 +161,12 @@ public sealed partial class GlobalItemManager : IItemManager
 
     void NotifyCountChanged(ItemUserData item)
     {
-        PublishStatistics(item);
+        PublishItemCount(item);
         SyncItemSnapshot(item);
         MsgDispatcher.SendMessage(ItemConst.ItemUI_RefreshUserItem, item.itemId);
     }
 
-    internal void PublishStatistics(ItemUserData item) => MsgDispatcher.SendMessage(StatisticsSet, m_statisticsId, item.itemCount, item.itemId);
+    internal void PublishItemCount(ItemUserData item) => MsgDispatcher.SendMessage(StatisticsSet, m_statisticsId, item.itemCount, item.itemId);
 
     void ReportCountChange(ItemUserData item, long amount, int mode)
     {

@@ -27,7 +27,7 @@ public class ItemUserData
         holdTime = seconds;
         if (seconds <= 0) return;
         itemCount = 1;
-        GlobalItemManager.Instance.PublishStatistics(this);
+        GlobalItemManager.Instance.PublishItemCount(this);
         OSTimer = 0;
         updateId ??= UpdateManager.AddHandle(Update);
     }

@@ -64,7 +64,7 @@ public class ProductUserData
             ProductBuyType.Ad => Left(row.adsBuyTimes, bought.value),
             ProductBuyType.Purchasing => Left(row.iapBuyTimes, bought.value),
             ProductBuyType.Free => Left(row.freeBuyTimes, bought.value),
-            ProductBuyType.ItemExchange when Array.IndexOf(row.GetCostItems(), costItemId) is >= 0 and var i && i < row.costItemBuyTimesArray.Length =>
+            ProductBuyType.ItemExchange when Array.IndexOf(row.GetCostItemIds(), costItemId) is >= 0 and var i && i < row.costItemBuyTimesArray.Length =>
                 Left(row.costItemBuyTimesArray[i], bought.GetItemBuyCount(costItemId)),
             _ => 0,
         };
@@ -90,7 +90,7 @@ public class ProductUserData
     {
         index = 0;
         var row = Row;
-        var costItems = row.GetCostItems();
+        var costItems = row.GetCostItemIds();
         foreach (ProductBuyType buyType in row.GetBuyTypes())
         {
             var isExchange = buyType == ProductBuyType.ItemExchange;
@@ -105,26 +105,26 @@ public class ProductUserData
     /// <summary>Returns the index of an item among those that can pay for the product. Logs an error and returns 0 if it can't.</summary>
     public int GetConsumeItemIndex(int costItemId)
     {
-        var index = Array.IndexOf(Row.GetCostItems(), costItemId);
+        var index = Array.IndexOf(Row.GetCostItemIds(), costItemId);
         if (index < 0) CLog.Error($"商品表id:{productId}的costItemPriceParams参数中不包含道具id{costItemId},请检查");
         return Math.Max(0, index);
     }
 
     /// <summary>Returns whether an item can pay for the product and has a price. Logs an error if it can't pay.</summary>
-    internal bool IsPaidWith(int costItemId)
+    internal bool CanBePaidWith(int costItemId)
     {
         var (row, index) = (Row, GetConsumeItemIndex(costItemId));
-        return row.GetCostItems().ElementAtOrDefault(index) == costItemId && row.GetCostRule(index) != null;
+        return row.GetCostItemIds().ElementAtOrDefault(index) == costItemId && row.GetPriceRule(index) != null;
     }
 
     /// <summary>Calculates the prices for the next purchase.</summary>
     public void ComputeConsumeItemPrices()
     {
         var row = Row;
-        var costItems = row.GetCostItems();
+        var costItems = row.GetCostItemIds();
         Array.Resize(ref consumeItemPriceArray, costItems.Length);
         for (var i = 0; i < costItems.Length; i++)
-            if (row.GetCostRule(i) is { } rule)
+            if (row.GetPriceRule(i) is { } rule)
                 consumeItemPriceArray[i] = rule.GetSinglePrice(GetHaveBuyCounts(ProductBuyType.ItemExchange).GetItemBuyCount(costItems[i]));
             else LogIncompletePrice("costItemPriceParams", i);
 
@@ -141,9 +141,9 @@ public class ProductUserData
     public long GetConsumeItemPrice(int costItemId, int times)
     {
         var row = Row;
-        var costItems = row.GetCostItems();
+        var costItems = row.GetCostItemIds();
         var index = Array.IndexOf(costItems, costItemId);
-        if (row.GetCostRule(index) is not { } rule) return 0;
+        if (row.GetPriceRule(index) is not { } rule) return 0;
         if (consumeItemPriceArray.Length != costItems.Length) ComputeConsumeItemPrices();
         return rule.GetTotalPrice(GetHaveBuyCounts(ProductBuyType.ItemExchange).GetItemBuyCount(costItemId), times, consumeItemPriceArray[index]);
     }

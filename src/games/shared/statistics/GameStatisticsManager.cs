@@ -24,14 +24,14 @@ public sealed class GameStatisticsManager
         if (record == null) CLog.Log("游戏统计数据为null");
         counters ??= [];
         foreach (var entry in record?.datas ?? []) counters[entry.StatisticsEvent] = entry;
-        if (isFirstData) RegisterValues(strategy!);
+        if (isFirstData) RegisterValueGetters(strategy!);
         foreach (var key in counters.Keys.ToArray()) NotifyChange(key);
         if (!isFirstData) return;
         isFirstData = false;
         GameStatisticsControl.I.initOver?.Invoke();
     }
 
-    static void RegisterValues(GameStatisticsStratrgyBase from)
+    static void RegisterValueGetters(GameStatisticsStratrgyBase from)
     {
         GameStatisticsExpansion.RegisteredValueFunc(StatisticsEvent.Date, from.DateValue);
         GameStatisticsExpansion.RegisteredValueFunc(StatisticsEvent.Chapter, from.ChapterValue);

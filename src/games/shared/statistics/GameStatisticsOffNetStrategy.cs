@@ -20,7 +20,7 @@ public sealed class GameStatisticsOffNetStrategy : GameStatisticsStratrgyBase
     {
         try
         {
-            var text = FileManager.Instance.ReadFilByEncrypt(GamePath.Instance.FindUserFile(FileName));
+            var text = FileManager.Instance.ReadFilByEncrypt(GamePath.Instance.GetUserFileReadPath(FileName));
             stored = File.Exists(GameStatisticsDataPath) ? text : "";
             return text.Length == 0 ? null : PlainJson.Read<GameStatisticsJsonData>(text);
         }
@@ -58,7 +58,7 @@ public sealed class GameStatisticsOffNetStrategy : GameStatisticsStratrgyBase
     public override void OnSave(GameStatisticsJsonData record, Dictionary<int, GameStatisticsData> counters)
     {
         record.datas = [.. counters.Values];
-        var text = PlainJson.Write(record);
+        var text = PlainJson.ConvertToJson(record);
         if (text != stored && FileManager.Instance.SaveFileByEncrypt(GameStatisticsDataPath, text, false)) stored = text;
     }
 }

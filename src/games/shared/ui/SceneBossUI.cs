@@ -9,10 +9,10 @@ public sealed class SceneBossUI : Component
 
     protected override void OnStart()
     {
-        if (trfSkins?.Object is { } picture) FitToScreen(picture);
+        if (trfSkins?.Object is { } picture) ScaleToCoverScreen(picture);
     }
 
-    public static void FitToScreen(SceneObject picture)
+    public static void ScaleToCoverScreen(SceneObject picture)
     {
         var byWidth = Screen.Width / DesignWidth;
         var byHeight = (AppSetting.BangsPixel + Screen.Height) / DesignHeight + Spare;

@@ -16,7 +16,7 @@ public sealed class GlobalRedDotEvent : Component
     static bool HasNewIsland => Data.dic_sceneMapSkinData.Values.Any(static island => island.isNew);
 
     /// <summary>Returns the check with this name, which templates contain. Returns null if it doesn't exist.</summary>
-    internal static RedDotEvent? FindCheck(string check)
+    internal static RedDotEvent? FindCheckByName(string check)
     {
         if (typeof(GlobalRedDotEvent).GetMethod(check) is { } method) return method.CreateDelegate<RedDotEvent>();
         CLog.Error($"没有红点检测[{check}]");

@@ -35,7 +35,7 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
     // Purchases for money
 
     /// <summary>Opens the shop. Must be called after the SDK is ready for the game, which closes shops that were opened earlier.</summary>
-    public void OpenShop()
+    public void RegisterShopProducts()
     {
         var lang = GameModule.Lang;
         IapManager.Instance?.OpenShop(GameModule.Config.dicGameProduct.Values.Where(static product => product.isActive == 1).Select(product =>
@@ -94,15 +94,15 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
     // Limited offer
 
     /// <summary>The running offer, or null if there is none or its product isn't sold.</summary>
-    LimitedItemBagInfo? Offer => GameModule.Config.dicLimitedProduct.TryGetValue(LimitBagId, out var row) && IsOnSale(row)
+    LimitedItemBagInfo? Offer => GameModule.Config.dicLimitedProduct.TryGetValue(LimitBagId, out var row) && IsProductAvailable(row)
         ? Data.dic_limitedBagConfig.GetValueOrDefault(LimitBagId) : null;
 
-    static bool IsOnSale(LimitedProductConfig offer) => GameModule.Config.dicGameProduct.GetValueOrDefault(offer.productId)?.isActive == 1;
+    static bool IsProductAvailable(LimitedProductConfig offer) => GameModule.Config.dicGameProduct.GetValueOrDefault(offer.productId)?.isActive == 1;
 
     /// <summary>Starts the offer that belongs to <paramref name="level"/>, or restarts it. Returns false if the level has no offer.</summary>
     public bool CheckoutLimitedItemBag(int level)
     {
-        var row = GameModule.Config.dicLimitedProduct.Values.FirstOrDefault(row => row.isActive && row.levelId == level && IsOnSale(row));
+        var row = GameModule.Config.dicLimitedProduct.Values.FirstOrDefault(row => row.isActive && row.levelId == level && IsProductAvailable(row));
         if (row == null) return false;
         if (!Data.dic_limitedBagConfig.TryGetValue(row.id, out var offer))
             Data.dic_limitedBagConfig[row.id] = offer = new() { isActive = true, id = row.id, ItemBagId = row.productId };

@@ -115,7 +115,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
     }
 
     /// <summary>Plays an effect on the soldier who wears the new skin.</summary>
-    public void CelebrateSkin(int unit)
+    public void PlayNewSkinEffect(int unit)
     {
         if (classStands.TryGetValue(unit, out var stand)) GameModule.Effect.Show(Constant.EffectID.UnitUpgraded, stand.LocalPosition, stand.Parent);
     }
@@ -143,8 +143,8 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
         soldier.SetActive(false);
         soldier.SetParent(stand);
         (soldier.LocalPosition, soldier.LocalRotation, soldier.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
-        soldier.SetLayer(stand.Layer);
-        foreach (var part in soldier.GetAllInDescendants<MeshRenderer>(inactiveToo: true))
+        soldier.SetBranchLayer(stand.Layer);
+        foreach (var part in soldier.GetAllInBranch<MeshRenderer>(inactiveToo: true))
             part.Colour = LevelControl.I.GetCampColor(Constant.Global.PlayCampID);
         soldier.Add<ShowcasePose>();
         homeSoldiers[row.soldierType][skin] = soldier;
@@ -186,7 +186,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
 
         void Move(int unit, Vector3 from, Vector3 to)
         {
-            Tween.KillAll(classStands[unit]);
+            Tween.KillAllOf(classStands[unit]);
             classStands[unit].LocalPosition = Vector3.Lerp(from, to, way);
         }
     }
@@ -200,7 +200,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
 
         void Go(int unit, Vector3 place)
         {
-            Tween.KillAll(classStands[unit]);
+            Tween.KillAllOf(classStands[unit]);
             classStands[unit].TweenLocalPosition(place, TurnTime).SetEase(Ease.BackOut);
         }
     }
@@ -221,5 +221,5 @@ sealed class ShowcasePose : Component
 {
     const int Show = 2;
 
-    protected override void OnEnabled() => Get<Animator>()?.SetNumber("Role", Show);
+    protected override void OnEnabled() => Get<Animator>()?.SetParameter("Role", Show);
 }

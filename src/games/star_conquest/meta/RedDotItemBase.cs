@@ -19,7 +19,7 @@ public class RedDotItemBase : Component
 
     protected override void OnStart()
     {
-        if (Check != "") CheckActionBool ??= GlobalRedDotEvent.FindCheck(Check);
+        if (Check != "") CheckActionBool ??= GlobalRedDotEvent.FindCheckByName(Check);
         if (CheckActionBool != null) RedDotControl.I.AddItem(this);
     }
 

@@ -19,7 +19,7 @@ public sealed class SceneHomeUI : Component
 
     protected override void OnStart()
     {
-        if (trfSkins?.Object is { } pictures) SceneBossUI.FitToScreen(pictures);
+        if (trfSkins?.Object is { } pictures) SceneBossUI.ScaleToCoverScreen(pictures);
     }
 
     public void ShowSkin(int skin)

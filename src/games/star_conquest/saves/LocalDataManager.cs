@@ -136,7 +136,7 @@ public sealed class LocalDataManager : DataManagerBase
             if (value) PlayerBgMusic();
             else
             {
-                KeepMusicPosition();
+                RememberMusicPosition();
                 GameModule.Audio.StopParallelAudioByGUID(bgMusicId);
             }
         }
@@ -148,7 +148,7 @@ public sealed class LocalDataManager : DataManagerBase
     }
 
     /// <summary>Makes the next <see cref="PlayerBgMusic"/> continue the tune at its current second.</summary>
-    public void KeepMusicPosition()
+    public void RememberMusicPosition()
     {
         if (GameModule.Audio.GetParallelSource(bgMusicId) is { } source && AudioManager.Instance.GetAudioData(AudioDefine.bgMusic) is { } row)
             row.StartTime = (int)source.Time;
@@ -194,7 +194,7 @@ public sealed class LocalDataManager : DataManagerBase
     /// <summary>Returns the saved record, or a new one. Lists that are null in the file become empty.</summary>
     LocalData ReadRecord(string json)
     {
-        if (ReadRecord<LocalData>(json) is not { } record) return new();
+        if (ReadRecordOrRenameFile<LocalData>(json) is not { } record) return new();
         record.list_playerskin ??= [];
         record.dataDic ??= [];
         record.limitedBagInfos ??= [];
@@ -274,7 +274,7 @@ public sealed class LocalDataManager : DataManagerBase
         saveRecord.heroDatas = [.. dic_heroData.Values];
         saveRecord.limitedBagInfos = [.. dic_limitedBagConfig.Values];
         IsKillInRunning = LevelControl.I.PlaySate is Constant.PlayStateEnum.Running or Constant.PlayStateEnum.Pause ? 1 : 0;
-        SaveLocalData(PlainJson.Write(saveRecord));
+        SaveLocalData(PlainJson.ConvertToJson(saveRecord));
     }
 
     public override void OnRelease() { }

@@ -39,15 +39,15 @@ partial class ConfigMgr
         ApplyBossLevelVariant();
         ReadCampColours();
         ReadGlobalValues();
-        FindEntityPaths();
-        FindMaterialPaths();
+        CollectEntityPaths();
+        CollectMaterialPaths();
         ApplyChannelVariant();
     }
 
     void ApplyBossLevelVariant()
     {
-        if (funcSettingConfig.BossLevel is 2 or 3) ConfigRead.ReplaceByVariant(dicLevel, dicLevelB);
-        if (funcSettingConfig.BossLevel == 3) ConfigRead.ReplaceByVariant(dicBoss, dicBossActionB);
+        if (funcSettingConfig.BossLevel is 2 or 3) ConfigRead.TryReplaceByVariant(dicLevel, dicLevelB);
+        if (funcSettingConfig.BossLevel == 3) ConfigRead.TryReplaceByVariant(dicBoss, dicBossActionB);
     }
 
     void ApplyChannelVariant()
@@ -55,12 +55,12 @@ partial class ConfigMgr
         switch (AppInfoManager.Instance?.GetAppChannelId())
         {
             case (int)ABProcess.ABChannelType.channelC:
-                ConfigRead.ReplaceByVariant(dicDispatch, dicDispatchC);
+                ConfigRead.TryReplaceByVariant(dicDispatch, dicDispatchC);
                 CLog.LogGreen("c包");
                 break;
             case (int)ABProcess.ABChannelType.channelB:
-                ConfigRead.ReplaceByVariant(dicLevel, dicLevelB);
-                ConfigRead.ReplaceByVariant(dicAI, dicAIB);
+                ConfigRead.TryReplaceByVariant(dicLevel, dicLevelB);
+                ConfigRead.TryReplaceByVariant(dicAI, dicAIB);
                 break;
         }
     }
@@ -104,7 +104,7 @@ partial class ConfigMgr
         static float Parse(string? text) => float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 1;
     }
 
-    void FindEntityPaths()
+    void CollectEntityPaths()
     {
         dicEntityAssetPath.Clear();
         PreLoadEntityIDList.Clear();
@@ -121,7 +121,7 @@ partial class ConfigMgr
         }
     }
 
-    void FindMaterialPaths()
+    void CollectMaterialPaths()
     {
         dicCampMaterialPath.Clear();
         PreCampMaterialList.Clear();

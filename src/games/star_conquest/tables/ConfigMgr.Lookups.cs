@@ -44,16 +44,16 @@ partial class ConfigMgr
     /// <summary>Returns the number of rounds in which the last levels have been repeated.</summary>
     public int GetLevelRepetition(int level) => level <= LastLevel ? 0 : (level - LastLevel - 1) / Math.Max(1, LastLevel - 10) + 1;
 
-    LevelConfig? FindLevel(int level) => curLevelConfig = Find(dicLevel, GetLevelRealID(level), "LevelConfig");
+    LevelConfig? SelectLevelConfig(int level) => curLevelConfig = Find(dicLevel, GetLevelRealID(level), "LevelConfig");
 
     /// <summary>Returns the number of the level's layout. Without a row, it is the number of the level.</summary>
-    public int GetLevelScene(int level) => FindLevel(level)?.SceneId ?? GetLevelRealID(level);
-    public int GetLevelAwardGold(int level) => FindLevel(level)?.gold ?? 0;
-    public float GetLevelCameraSize(int level) => (float?)FindLevel(level)?.CameraSize ?? DefaultCameraSize;
+    public int GetLevelScene(int level) => SelectLevelConfig(level)?.SceneId ?? GetLevelRealID(level);
+    public int GetLevelAwardGold(int level) => SelectLevelConfig(level)?.gold ?? 0;
+    public float GetLevelCameraSize(int level) => (float?)SelectLevelConfig(level)?.CameraSize ?? DefaultCameraSize;
 
     public void SetLevelSpeed(int level)
     {
-        var factor = (FindLevel(level)?.LevelSpeed ?? 100) / 100f;
+        var factor = (SelectLevelConfig(level)?.LevelSpeed ?? 100) / 100f;
         gameTimeScale = factor * baseGameTimeScale;
         LineRendererMoveSpeed = factor * baseLineMoveSpeed;
     }
@@ -76,33 +76,34 @@ partial class ConfigMgr
 
     // Towers, by their row in the dispatch table and their number of troops
 
-    DispatchConfig? FindDispatch(int dispatch) => curDispatchConfig = Find(dicDispatch, dispatch, "DispatchConfig");
+    DispatchConfig? SelectDispatchConfig(int dispatch) => curDispatchConfig = Find(dicDispatch, dispatch, "DispatchConfig");
 
     /// <summary>Returns the maximum number of troops in the tower's stage.</summary>
-    public int GetDispatchScoreNum(int dispatch, int troops) => FindDispatch(dispatch)?.GetStage(troops).Most ?? 0;
+    public int GetDispatchScoreNum(int dispatch, int troops) => SelectDispatchConfig(dispatch)?.GetStageForTroops(troops).Most ?? 0;
     /// <summary>Returns the number of lines along which the tower may send soldiers.</summary>
-    public int GetDispatchLineNum(int dispatch, int troops) => FindDispatch(dispatch)?.GetStage(troops).Lines ?? 0;
+    public int GetDispatchLineNum(int dispatch, int troops) => SelectDispatchConfig(dispatch)?.GetStageForTroops(troops).Lines ?? 0;
     /// <summary>Returns the seconds that the tower needs to gain one soldier, without upgrades.</summary>
-    public float GetDispatchAddScoreTime(int dispatch, int troops) => FindDispatch(dispatch)?.GetStage(troops).GrowTime ?? 0;
+    public float GetDispatchAddScoreTime(int dispatch, int troops) => SelectDispatchConfig(dispatch)?.GetStageForTroops(troops).GrowTime ?? 0;
     /// <summary>Returns the seconds between two soldiers on each line of a tower that sends along this number of lines.</summary>
-    public float GetDispatchShipTime(int dispatch, int troops, int lines) => FindDispatch(dispatch)?.GetStage(troops).GetSendInterval(lines) ?? 0;
+    public float GetDispatchShipTime(int dispatch, int troops, int lines) =>
+        SelectDispatchConfig(dispatch)?.GetStageForTroops(troops).GetSendInterval(lines) ?? 0;
     /// <summary>Returns the maximum number of troops that the tower can ever have.</summary>
-    public int GetDispatchMaxScoreNum(int dispatch) => FindDispatch(dispatch)?.MostTroops ?? 0;
+    public int GetDispatchMaxScoreNum(int dispatch) => SelectDispatchConfig(dispatch)?.MostTroops ?? 0;
 
     // Computer camps and bosses, which never make a decision if their row is missing
 
-    AIConfig? FindAI(int ai) => curAIConfig = Find(dicAI, ai, "TampAIConfig");
-    BossConfig? FindBoss(int boss) => curBossConfig = Find(dicBoss, boss, "TampBossConfig");
+    AIConfig? SelectAIConfig(int ai) => curAIConfig = Find(dicAI, ai, "TampAIConfig");
+    BossConfig? SelectBossConfig(int boss) => curBossConfig = Find(dicBoss, boss, "TampBossConfig");
 
-    public int GetAIActionNum(int ai) => FindAI(ai) is { } row ? RandomHelper.Random(1, row.ActionNum) : 0;
-    public int GetAIAIType(int ai) => FindAI(ai)?.AIType ?? (int)AITypeEnum.AutoAI;
-    public float GetAIDelayTime(int ai) => FindAI(ai)?.DelayTime / 1000f ?? float.MaxValue;
-    public float GetAIActionTime(int ai) => PickRandomSeconds(FindAI(ai)?.ActionTime);
-    public AIActionEnum GetAIAction(int ai, int troops, int maximum) => FindAI(ai)?.PickRandomAction(troops, maximum) ?? AIActionEnum.None;
+    public int GetAIActionNum(int ai) => SelectAIConfig(ai) is { } row ? RandomHelper.Random(1, row.ActionNum) : 0;
+    public int GetAIAIType(int ai) => SelectAIConfig(ai)?.AIType ?? (int)AITypeEnum.AutoAI;
+    public float GetAIDelayTime(int ai) => SelectAIConfig(ai)?.DelayTime / 1000f ?? float.MaxValue;
+    public float GetAIActionTime(int ai) => PickRandomSeconds(SelectAIConfig(ai)?.ActionTime);
+    public AIActionEnum GetAIAction(int ai, int troops, int maximum) => SelectAIConfig(ai)?.PickRandomAction(troops, maximum) ?? AIActionEnum.None;
 
-    public float GetBossDelayTime(int boss) => FindBoss(boss)?.DelayTime / 1000f ?? float.MaxValue;
-    public float GetBossActionTime(int boss) => PickRandomSeconds(FindBoss(boss)?.ActionTime);
-    public BossSkillEnum GetBossAction(int boss, int troops, int maximum) => FindBoss(boss)?.PickRandomSkill(troops, maximum) ?? BossSkillEnum.None;
+    public float GetBossDelayTime(int boss) => SelectBossConfig(boss)?.DelayTime / 1000f ?? float.MaxValue;
+    public float GetBossActionTime(int boss) => PickRandomSeconds(SelectBossConfig(boss)?.ActionTime);
+    public BossSkillEnum GetBossAction(int boss, int troops, int maximum) => SelectBossConfig(boss)?.PickRandomSkill(troops, maximum) ?? BossSkillEnum.None;
 
     static float PickRandomSeconds(int[]? milliseconds) => milliseconds is { Length: > 0 } ? RandomHelper.Random<int>(milliseconds) / 1000f : float.MaxValue;
 
@@ -122,12 +123,12 @@ partial class ConfigMgr
     // Models, materials and lessons
 
     /// <summary>Returns the row of the decoration. 0 means no decoration, which isn't logged.</summary>
-    DecorateConfig? FindDecoration(int decoration) =>
+    DecorateConfig? SelectDecorationConfig(int decoration) =>
         curDecorateConfig = decoration == 0 ? dicDecorate.GetValueOrDefault(0) : Find(dicDecorate, decoration, "DecorateConfig");
 
-    public float GetDecorateScale(int decoration) => FindDecoration(decoration)?.Scale / 100f ?? 1;
-    public int GetDecorateEntityID(int decoration) => FindDecoration(decoration)?.EntityID ?? -1;
-    public int GetDecoratePosEnum(int decoration) => FindDecoration(decoration)?.posType ?? 0;
+    public float GetDecorateScale(int decoration) => SelectDecorationConfig(decoration)?.Scale / 100f ?? 1;
+    public int GetDecorateEntityID(int decoration) => SelectDecorationConfig(decoration)?.EntityID ?? -1;
+    public int GetDecoratePosEnum(int decoration) => SelectDecorationConfig(decoration)?.posType ?? 0;
 
     public GuideConfig? GetGuideConfig(int page) => curGuideConfig = Find(dicGuide, page, "GetGuideConfig");
 

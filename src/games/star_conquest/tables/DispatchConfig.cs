@@ -12,7 +12,7 @@ public class DispatchConfig : BaseConfig
     public int MostTroops => Stage7[0];
 
     /// <summary>Returns the stage of a tower with this number of troops.</summary>
-    public DispatchStage GetStage(float troops) => new(
+    public DispatchStage GetStageForTroops(float troops) => new(
         troops > Stage6[0] ? Stage7
         : troops > Stage5[0] ? Stage6
         : troops > Stage4[0] ? Stage5

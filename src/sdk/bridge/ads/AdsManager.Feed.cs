@@ -92,9 +92,9 @@ public sealed partial class AdsManager
         RemoveAdsWidgetStatic(currInformationFlowId);
     }
 
-    internal void NotifyScreenSizeChanged() => StartRoutine(RepositionFeed());
+    internal void NotifyScreenSizeChanged() => StartRoutine(ReopenFeedAfterResize());
 
-    IEnumerator RepositionFeed()
+    IEnumerator ReopenFeedAfterResize()
     {
         var (id, root) = (currInformationFlowId, LstInformationFlowRoot);
         if (id < 0 || root == null)

@@ -11,7 +11,7 @@ public sealed partial class AdsManager : Component
     static readonly AdsAndroid android = new();
     static AdsManager? instance;
 
-    static ISDK Sdk => KVNSDKManager.SelectSdk(android);
+    static ISDK Sdk => KVNSDKManager.GetSdkInUse(android);
 
     /// <summary>The only instance, or null until the SDK is initialised.</summary>
     public static AdsManager? Instance => instance is { IsAlive: true } ? instance : null;
@@ -116,7 +116,7 @@ public sealed partial class AdsManager : Component
     void showInterstitialResult(string data)
     {
         CLog.AdsLog("Ads:收到插屏打开结果回调：" + data);
-        InterstPlayCallBack?.Invoke(Util.GetText(Util.DataParse(data), "result") == Shown);
+        InterstPlayCallBack?.Invoke(Util.GetValueAsText(Util.DataParse(data), "result") == Shown);
     }
 
     [FromNative]
@@ -149,9 +149,10 @@ public sealed partial class AdsManager : Component
         CLog.AdsLog($"调用代理层requestVideoStatic:flag[{flag}]");
     }
 
-    public bool IsCustomVideoReadyStatic(int flag) => LogAnswer("isCustomVideoReadyStatic", Sdk.IsCustomVideoReadyStatic(flag), $"flag[{flag}]", LogTAG.Ads);
+    public bool IsCustomVideoReadyStatic(int flag) =>
+        LogAndReturnAnswer("isCustomVideoReadyStatic", Sdk.IsCustomVideoReadyStatic(flag), $"flag[{flag}]", LogTAG.Ads);
 
-    public int GetDrawVideoButtonStatusStatic() => LogAnswer("getDrawVideoButtonStatusStatic", Sdk.GetDrawVideoButtonStatusStatic(), tag: LogTAG.Ads);
+    public int GetDrawVideoButtonStatusStatic() => LogAndReturnAnswer("getDrawVideoButtonStatusStatic", Sdk.GetDrawVideoButtonStatusStatic(), tag: LogTAG.Ads);
 
     public void ShowDrawVideoStatic()
     {
@@ -165,7 +166,7 @@ public sealed partial class AdsManager : Component
         CLog.AdsLog("调用代理层setRemoveVideoAdsStatic:");
     }
 
-    internal int GetRemoveVideoAdsState() => LogAnswer("getRemoveVideoAdsState", Sdk.GetRemoveVideoAdsState(), tag: LogTAG.Ads);
+    internal int GetRemoveVideoAdsState() => LogAndReturnAnswer("getRemoveVideoAdsState", Sdk.GetRemoveVideoAdsState(), tag: LogTAG.Ads);
 
     public void SetRestoreVideoAdsStatic()
     {
@@ -176,11 +177,11 @@ public sealed partial class AdsManager : Component
     internal void ShowInterstitialStatic(string game) => Sdk.ShowInterstitialStatic(game);
 
     internal bool ShowInterstitialResult(string game, string interName, string mtype) =>
-        LogAnswer("showInterstitialResult", Sdk.ShowInterstitialResult(game, interName, mtype), $"game[{game}]interName[{interName}]mtype[{mtype}]",
+        LogAndReturnAnswer("showInterstitialResult", Sdk.ShowInterstitialResult(game, interName, mtype), $"game[{game}]interName[{interName}]mtype[{mtype}]",
             LogTAG.Ads);
 
     internal bool IsInterstitialReadyStatic(string game, string mtype) =>
-        LogAnswer("isInterstitialReadyStatic", Sdk.IsInterstitialReadyStatic(game, mtype), $"game[{game}]mtype[{mtype}]", LogTAG.Ads);
+        LogAndReturnAnswer("isInterstitialReadyStatic", Sdk.IsInterstitialReadyStatic(game, mtype), $"game[{game}]mtype[{mtype}]", LogTAG.Ads);
 
     internal void ShowBannerStatic(int pos) => Sdk.ShowBannerStatic(pos);
     public void ShowBannerStatic(int pos, bool filterHighMemorySDK) => Sdk.ShowBannerStatic(pos, filterHighMemorySDK);
@@ -218,7 +219,7 @@ public sealed partial class AdsManager : Component
             CallBack?.Invoke(flag, false);
             return;
         }
-        EndVideoRequest()?.Invoke(videoFlag, false);
+        EndVideoRequestAndGetCallback()?.Invoke(videoFlag, false);
         nextVideo = Clock.UnscaledTime + VideoInterval;
         (videoPlayAction, videoFlag, Input.IsBlocked) = (CallBack, flag, true);
         videoRequest = StartRoutine(ShowVideo((int)videFlag));
@@ -228,7 +229,7 @@ public sealed partial class AdsManager : Component
     /// Ends the current request and unblocks the input. Returns the request's callback without calling it, because it must not run
     /// if its game is left.
     /// </summary>
-    internal Action<string, bool>? EndVideoRequest()
+    internal Action<string, bool>? EndVideoRequestAndGetCallback()
     {
         var asker = videoPlayAction;
         videoRequest?.Stop();
@@ -268,7 +269,7 @@ public sealed partial class AdsManager : Component
     {
         GlobalData.IsLookVideo = false;
         var values = Util.DataParse(data);
-        var (videoFlag, result) = (Util.GetText(values, "videoFlag"), Util.GetText(values, "result"));
+        var (videoFlag, result) = (Util.GetValueAsText(values, "videoFlag"), Util.GetValueAsText(values, "result"));
         Log.Info($"Ads:解析视频回调：videoFlag[{videoFlag}] result[{result}] ");
         var isWatched = result == Watched;
         if (isWatched && IsOpenAdsRepory) ReportManager.Instance?.ReportVideo(videoFlag);
@@ -284,12 +285,12 @@ public sealed partial class AdsManager : Component
     }
 
     /// <summary>Calls the callback of the current request. It runs only once, so a repeated result doesn't grant the reward twice.</summary>
-    void InvokeVideoCallback(string flag, bool isWatched) => EndVideoRequest()?.Invoke(flag, isWatched);
+    void InvokeVideoCallback(string flag, bool isWatched) => EndVideoRequestAndGetCallback()?.Invoke(flag, isWatched);
 
     [FromNative]
     void setVideoButtonStatus(string data)
     {
-        var status = Util.GetText(Util.DataParse(data), "status");
+        var status = Util.GetValueAsText(Util.DataParse(data), "status");
         Log.Info($"Ads:收到插件视频按钮状态：status[{status}]");
         if (!KVNSDKManager.Instance.IsInstance || AppSetting.IsVersionPackage) return;
         if (!SDKExtension.IsOpen(SDKOpenFunction.DesignMode, false) && !IsVideoDefaultShowStatic()) return;

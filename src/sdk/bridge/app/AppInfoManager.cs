@@ -13,7 +13,7 @@ public sealed class AppInfoManager : Component
     Action<string>? countryCallback;
     ChannelInfo? channelInfo;
 
-    static ISDK Sdk => KVNSDKManager.SelectSdk(android);
+    static ISDK Sdk => KVNSDKManager.GetSdkInUse(android);
 
     /// <summary>The only instance, or null until the SDK is initialised.</summary>
     public static AppInfoManager? Instance => instance is { IsAlive: true } ? instance : null;
@@ -29,11 +29,11 @@ public sealed class AppInfoManager : Component
         return Sdk.GetKvnId();
     }
 
-    public string? GetAndroidId() => LogAnswer("getAndroidId", Sdk.GetAndroidId());
-    public string? GetIMEI() => LogAnswer("getIMEI", Sdk.GetIMEI());
-    public string? GetIMSI() => LogAnswer("getIMSI", Sdk.GetIMSI());
-    public string? GetIDFA() => LogAnswer("getIDFA", Sdk.GetIDFA());
-    public int GetATTrackStateStatic() => LogAnswer("getATTrackStateStatic", Sdk.GetATTrackStateStatic());
+    public string? GetAndroidId() => LogAndReturnAnswer("getAndroidId", Sdk.GetAndroidId());
+    public string? GetIMEI() => LogAndReturnAnswer("getIMEI", Sdk.GetIMEI());
+    public string? GetIMSI() => LogAndReturnAnswer("getIMSI", Sdk.GetIMSI());
+    public string? GetIDFA() => LogAndReturnAnswer("getIDFA", Sdk.GetIDFA());
+    public int GetATTrackStateStatic() => LogAndReturnAnswer("getATTrackStateStatic", Sdk.GetATTrackStateStatic());
 
     public void ShowAllowedUserATTrackStatic()
     {
@@ -67,7 +67,7 @@ public sealed class AppInfoManager : Component
     void OnlineIsoCountryCodeCallback(string data)
     {
         CLog.SDKLog("AppInfo:收到设备地区回调：" + data);
-        var code = Util.GetText(Util.DataParse(data), "result");
+        var code = Util.GetValueAsText(Util.DataParse(data), "result");
         if (code.Length == 0)
         {
             CLog.SDKLog("AppInfo:通过在线参数获取的设备地区为null，调用本地的：");
@@ -83,8 +83,8 @@ public sealed class AppInfoManager : Component
         var values = Util.DataParse(GetChannelInfoStatic());
         var info = new ChannelInfo
         {
-            chnlAzb = Util.GetText(values, "chnlAzb"), chnlAb = Util.GetText(values, "chnlAb"),
-            chnlFlag = Util.GetText(values, "chnlFlag"), chnlCountry = Util.GetText(values, "chnlCountry"),
+            chnlAzb = Util.GetValueAsText(values, "chnlAzb"), chnlAb = Util.GetValueAsText(values, "chnlAb"),
+            chnlFlag = Util.GetValueAsText(values, "chnlFlag"), chnlCountry = Util.GetValueAsText(values, "chnlCountry"),
         };
         if (values != null) channelInfo = info;
         return info;

@@ -28,7 +28,7 @@ public sealed partial class AppUserManager
     public bool ShowEvaluate_M(Action? closeCallback)
     {
         if (!IsCanShowEvaluate()) return false;
-        EvaluateUI.Show(ReviewParameter, CreatePromptFromBuild(), closeCallback);
+        EvaluateUI.Show(ReviewParameter, CreateReviewPrompt(), closeCallback);
         return true;
     }
 
@@ -52,7 +52,7 @@ public sealed partial class AppUserManager
         return true;
     }
 
-    static SceneObject? CreatePromptFromBuild()
+    static SceneObject? CreateReviewPrompt()
     {
         if (ResourceCollection.Load() is not { } build) return null;
         CLog.SDKLog($"评价采取域名[{build.domainGroup}]的资源[{build.Evaluate?.Name}]");

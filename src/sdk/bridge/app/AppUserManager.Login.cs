@@ -33,7 +33,7 @@ public sealed partial class AppUserManager
         CLog.SDKLog("Login:收到登陆回调");
         var values = Util.DataParse(data, isSecret: true);
         if (values == null) Log.Warning("登录回调数据解析异常：不是JSON对象");
-        var (code, userInfo) = (Util.GetInt(values, "code"), Util.GetText(values, "userInfo"));
+        var (code, userInfo) = (Util.GetInt(values, "code"), Util.GetValueAsText(values, "userInfo"));
         if (LoginProcedure == null) Log.Warning("登录流程为null");
         else LoginProcedure.loginCallback(code, userInfo);
 
@@ -49,15 +49,15 @@ public sealed partial class AppUserManager
         var type = Util.GetInt(Util.DataParse(data), "type");
         if (type != LoggedIn) LoginProcedure?.loginCallback3p0(type, null);
         else if (PlainJson.TryRead<SDKLoginInfo>(ServerLoginGetUserInfoStatic(), out var info) && info.userInfo != null)
-            LoginProcedure?.loginCallback3p0(type, ConvertUser(info));
+            LoginProcedure?.loginCallback3p0(type, ConvertToUserData(info));
         else CLog.Error("Login:登录异常，SDK返回的用户信息无法解析");
     }
 
-    static LoginUserData ConvertUser(SDKLoginInfo info)
+    static LoginUserData ConvertToUserData(SDKLoginInfo info)
     {
         CLog.Log("Login:解析SDK用户信息");
         var user = new LoginUserData { userId = info.userId, deviceId = info.userInfo!.deviceId };
-        if (info.accountInfo is [var account, ..]) user.type = GetAccountType(account);
+        if (info.accountInfo is [var account, ..]) user.type = GetAccountTypeCode(account);
         else CLog.Error("Login:登录异常，SDK返回的accountInfo账号信息为空");
         if (user.type == Guest)
         {
@@ -68,7 +68,7 @@ public sealed partial class AppUserManager
         return user;
     }
 
-    static string? GetAccountType(SDKLoginInfo.AccountInfo account) => (account.type * 10 + account.subType) switch
+    static string? GetAccountTypeCode(SDKLoginInfo.AccountInfo account) => (account.type * 10 + account.subType) switch
     {
         21 => "2",
         22 => "1",

@@ -25,7 +25,7 @@ public sealed partial class AppUserManager
     public void WXShareAppMessage(string? title, string? imgURL) => ShareApp(0, title, "", imgURL, null, 0);
 
     public void FirebaseDynamicLinks(string? Title, string? DefaulContent, string? urlparam) =>
-        GameShareDynamicLinks(PlainJson.Write(new DynamicLinksData { title = Title, content = DefaulContent, urlparam = urlparam }));
+        GameShareDynamicLinks(PlainJson.ConvertToJson(new DynamicLinksData { title = Title, content = DefaulContent, urlparam = urlparam }));
 
     public string? FirebaseGetDynamicLinks() => GameGetCurDynamicLinks();
 
@@ -35,5 +35,5 @@ public sealed partial class AppUserManager
         CLog.SDKLog($"调用代理层gameShareDynamicLinks:aJson[{aJson}]");
     }
 
-    internal string? GameGetCurDynamicLinks() => LogAnswer("gameGetCurDynamicLinks", Sdk.GameGetCurDynamicLinks());
+    internal string? GameGetCurDynamicLinks() => LogAndReturnAnswer("gameGetCurDynamicLinks", Sdk.GameGetCurDynamicLinks());
 }

@@ -9,7 +9,7 @@ public sealed partial class AppUserManager : Component
     static readonly AppUserAndroid android = new();
     static AppUserManager? instance;
 
-    static ISDK Sdk => KVNSDKManager.SelectSdk(android);
+    static ISDK Sdk => KVNSDKManager.GetSdkInUse(android);
 
     /// <summary>The only instance, or null until the SDK is initialised.</summary>
     public static AppUserManager? Instance => instance is { IsAlive: true } ? instance : null;
@@ -35,7 +35,7 @@ public sealed partial class AppUserManager : Component
 
     public bool IsShowGameCollection() => AppInfoManager.Instance!.ShowMoreGameStatic();
 
-    public int GetOrganicInstallStatic() => LogAnswer("getOrganicInstallStatic", Sdk.GetOrganicInstallStatic());
+    public int GetOrganicInstallStatic() => LogAndReturnAnswer("getOrganicInstallStatic", Sdk.GetOrganicInstallStatic());
 
     public void GameServiceUnlockAchievements(int atype, string? achievementId, int increment)
     {
@@ -49,5 +49,5 @@ public sealed partial class AppUserManager : Component
         CLog.SDKLog("调用代理层gameServiceShowAchievements:");
     }
 
-    public bool GameServiceIsShowAchievements() => LogAnswer("gameServiceIsShowAchievements", Sdk.GameServiceIsShowAchievements());
+    public bool GameServiceIsShowAchievements() => LogAndReturnAnswer("gameServiceIsShowAchievements", Sdk.GameServiceIsShowAchievements());
 }

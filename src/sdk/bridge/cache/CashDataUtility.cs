@@ -60,7 +60,7 @@ public static class CashDataUtility
 
     static void SaveRecord<T>(string path, T record, string saved)
     {
-        var text = PlainJson.Write(record);
+        var text = PlainJson.ConvertToJson(record);
         CLog.SDKLog(saved + text);
         if (!FileManager.Instance.SaveFile(path, text)) hasFailedSave = true;
     }

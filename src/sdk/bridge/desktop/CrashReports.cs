@@ -19,7 +19,7 @@ static class CrashReports
         {
             Directory.CreateDirectory(DesktopSDK.Folder);
             File.AppendAllText(Path.Combine(DesktopSDK.Folder, "Crashes.txt"),
-                $"{Clock.Now:yyyy-MM-dd HH:mm:ss} {DesktopMemory.Version}\n{Secrets.Mask(report)}\n\n", Encoding.UTF8);
+                $"{Clock.Now:yyyy-MM-dd HH:mm:ss} {DesktopMemory.Version}\n{Secrets.MaskSecrets(report)}\n\n", Encoding.UTF8);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { }
     }

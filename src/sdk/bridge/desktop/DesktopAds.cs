@@ -19,8 +19,8 @@ static class DesktopAds
         // Icon adverts lead to other games, so show the menu of all games instead.
         sdk.AddHandler("showIconAds", _ => GameFrameEntry.BackToGameGameMenu());
         sdk.AddHandler("getRemoveAdsState", _ => memory.GamesWithoutAds.Contains(AppSetting.MineGameName) ? 1 : 0);
-        sdk.AddHandler("setRemoveAdsStatic", _ => memory.ApplyChange(() => memory.GamesWithoutAds.Add(AppSetting.MineGameName)));
-        sdk.AddHandler("setRestoreAdsStatic", _ => memory.ApplyChange(() => memory.GamesWithoutAds.Remove(AppSetting.MineGameName)));
+        sdk.AddHandler("setRemoveAdsStatic", _ => memory.ApplyAndSaveChange(() => memory.GamesWithoutAds.Add(AppSetting.MineGameName)));
+        sdk.AddHandler("setRestoreAdsStatic", _ => memory.ApplyAndSaveChange(() => memory.GamesWithoutAds.Remove(AppSetting.MineGameName)));
         sdk.AddHandler("getAdsStatusStatic", _ => sdk.Settings.SkipsAds ? 0 : FeedCard.PictureAndFooter);
         sdk.AddHandler("showAdsStatic", args => FeedCard.ShowCard((int[]?)args[2], (int[]?)args[3], (int[]?)args[4], (int[]?)args[5]));
         sdk.AddHandler("removeAdsWidgetStatic", args => FeedCard.RemoveCard((int)args[0]!));
@@ -42,14 +42,14 @@ static class DesktopAds
 
     static void ShowVideo(DesktopSDK sdk, object? flag)
     {
-        if (sdk.Settings.SkipsAds || !DesktopScreens.OpenScreen<VideoScreen>("Sdk/VideoScreen", screen => screen.Ended += Answer)) Answer(true);
+        if (sdk.Settings.SkipsAds || !DesktopScreens.TryOpenScreen<VideoScreen>("Sdk/VideoScreen", screen => screen.Ended += Answer)) Answer(true);
 
         void Answer(bool isWatched) => NativeMessages.SendMessage("afterVideo", $$"""{"videoFlag":"{{flag}}","result":"{{(isWatched ? 0 : 1)}}"}""");
     }
 
     static void ShowInterstitial(DesktopSDK sdk)
     {
-        if (sdk.Settings.SkipsAds || !DesktopScreens.OpenScreen<BreakScreen>("Sdk/BreakScreen", screen => screen.Ended += _ => Answer())) Answer();
+        if (sdk.Settings.SkipsAds || !DesktopScreens.TryOpenScreen<BreakScreen>("Sdk/BreakScreen", screen => screen.Ended += _ => Answer())) Answer();
 
         static void Answer()
         {

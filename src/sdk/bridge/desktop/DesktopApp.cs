@@ -27,7 +27,7 @@ static class DesktopApp
 
         sdk.AddHandler("getAppChannel", "desktop");
         sdk.AddHandler("getAppChannelId", _ => memory.ChannelId);
-        sdk.AddHandler("setAppChannelId", args => memory.ApplyChange(() => memory.ChannelId = (int)args[0]!));
+        sdk.AddHandler("setAppChannelId", args => memory.ApplyAndSaveChange(() => memory.ChannelId = (int)args[0]!));
 
         sdk.AddHandler("getDeviceId", memory.DeviceId);
         sdk.AddHandler("getUUID", memory.DeviceId);
@@ -43,13 +43,13 @@ static class DesktopApp
         sdk.AddHandler("getOnlineOsCountryCode", _ => NativeMessages.SendMessage("OnlineIsoCountryCodeCallback", $$"""{"result":"{{Country}}"}"""));
 
         var written = Util.DataParse($"{sdk.Settings.OnlineParameters}") ?? [];
-        var parameters = written.Keys.ToDictionary(static name => name, name => Util.GetText(written, name));
+        var parameters = written.Keys.ToDictionary(static name => name, name => Util.GetValueAsText(written, name));
         parameters.TryAdd("moregames_show", "1");
         sdk.AddHandler("isShowFeedback", parameters.GetValueOrDefault("feedback_show") != "0");
         sdk.AddHandler("getOnlineConfigParams", args => parameters.GetValueOrDefault((string?)args[0] ?? ""));
         sdk.AddHandler("getOnlineConfigParamsByAppVer", args => parameters.GetValueOrDefault((string?)args[0] ?? ""));
-        sdk.AddHandler("getAllOnlineConfigParamsStatic", _ => PlainJson.Write(parameters));
-        sdk.AddHandler("getAllOnlineConfigJsonParamsStatic", _ => PlainJson.Write(parameters));
+        sdk.AddHandler("getAllOnlineConfigParamsStatic", _ => PlainJson.ConvertToJson(parameters));
+        sdk.AddHandler("getAllOnlineConfigJsonParamsStatic", _ => PlainJson.ConvertToJson(parameters));
 
         // The design mode is 0 unless a store is reviewing the program, which never happens on the desktop.
         sdk.AddHandler("getDesignModeStatic", 0);
@@ -59,7 +59,7 @@ static class DesktopApp
     static void CountLaunch(DesktopMemory memory)
     {
         if (memory.LastVersion != DesktopMemory.Version) (memory.PreviousVersion, memory.LastVersion) = (memory.LastVersion, DesktopMemory.Version);
-        memory.ApplyChange(() => (memory.Launches, memory.LastLaunch) = (memory.Launches + 1, Clock.Now));
+        memory.ApplyAndSaveChange(() => (memory.Launches, memory.LastLaunch) = (memory.Launches + 1, Clock.Now));
     }
 
     static string Country => RegionInfo.CurrentRegion.TwoLetterISORegionName;

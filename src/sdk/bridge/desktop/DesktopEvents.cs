@@ -22,7 +22,7 @@ static class DesktopEvents
         void Once(string key, List<(string, object?)> members)
         {
             if (sdk.Memory.OnceOnlyEvents.Contains(key)) return;
-            sdk.Memory.ApplyChange(() => sdk.Memory.OnceOnlyEvents.Add(key));
+            sdk.Memory.ApplyAndSaveChange(() => sdk.Memory.OnceOnlyEvents.Add(key));
             file.WriteEvent(members);
         }
     }

@@ -34,7 +34,7 @@ sealed class DesktopMemory
     }
 
     /// <summary>Applies a change and saves the file. Reloads the file first, because another instance of the program may have written to it.</summary>
-    public void ApplyChange(Action change)
+    public void ApplyAndSaveChange(Action change)
     {
         if (DesktopSDK.TryReadFile<DesktopMemory>(FilePath, out var stored))
             (GamesWithoutAds, OnceOnlyEvents, Notifications) = (stored.GamesWithoutAds, stored.OnceOnlyEvents, stored.Notifications);
@@ -44,7 +44,7 @@ sealed class DesktopMemory
 
     void SaveFile()
     {
-        try { SafeFile.Write(FilePath, Encoding.UTF8.GetBytes(PlainJson.Write(this))); }
+        try { SafeFile.Write(FilePath, Encoding.UTF8.GetBytes(PlainJson.ConvertToJson(this))); }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
             if (App.CanWriteFiles) Log.Warning($"The SDK's data can't be saved: {failure.Message}");

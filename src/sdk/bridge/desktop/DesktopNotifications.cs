@@ -33,7 +33,7 @@ sealed class DesktopNotifications(DesktopMemory memory)
             CLog.Warning($"A notification needs a time like '{TimeFormat}': {json}");
             return;
         }
-        memory.ApplyChange(() =>
+        memory.ApplyAndSaveChange(() =>
         {
             memory.Notifications.RemoveAll(other => other.notifyId == planned.notifyId);
             memory.Notifications.Add(planned);
@@ -41,7 +41,7 @@ sealed class DesktopNotifications(DesktopMemory memory)
         StartWatching();
     }
 
-    void CancelNotification(string? id) => memory.ApplyChange(() => memory.Notifications.RemoveAll(planned => planned.notifyId == id));
+    void CancelNotification(string? id) => memory.ApplyAndSaveChange(() => memory.Notifications.RemoveAll(planned => planned.notifyId == id));
 
     void StartWatching()
     {
@@ -63,7 +63,7 @@ sealed class DesktopNotifications(DesktopMemory memory)
         var now = Clock.Now;
         if (!memory.Notifications.Exists(IsDue)) return [];
         List<NotifyData> due = [];
-        memory.ApplyChange(() =>
+        memory.ApplyAndSaveChange(() =>
         {
             due = memory.Notifications.FindAll(IsDue);
             foreach (var planned in due)

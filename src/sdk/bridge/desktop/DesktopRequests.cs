@@ -12,9 +12,9 @@ static class DesktopRequests
 
     public static void AddHandlers(DesktopSDK sdk)
     {
-        sdk.AddHandler("createQRcodeSyncStatic", args => DrawQRCode((string?)args[0] ?? "", (int)args[1]!, (int)args[2]!, (int)args[3]!));
+        sdk.AddHandler("createQRcodeSyncStatic", args => SaveQRCodeImage((string?)args[0] ?? "", (int)args[1]!, (int)args[2]!, (int)args[3]!));
         sdk.AddHandler("createQRcodeAsyncStatic", args => NativeMessages.SendMessage("createQRcodeCallback",
-            DrawQRCode((string?)args[0] ?? "", (int)args[1]!, (int)args[2]!, (int)args[3]!)));
+            SaveQRCodeImage((string?)args[0] ?? "", (int)args[1]!, (int)args[2]!, (int)args[3]!)));
 
         var words = sdk.Settings.SensitiveWords.Where(static word => !string.IsNullOrEmpty(word)).ToArray();
         sdk.AddHandler("checkSensitiveWord", args => words.Aggregate((string?)args[0] ?? "",
@@ -23,7 +23,7 @@ static class DesktopRequests
         {
             var isHarmless = !words.Any(word => $"{args[1]}".Contains(word, StringComparison.OrdinalIgnoreCase));
             var answer = new SDKToolManager.SensitiveInfo { code = "200", data = new() { levelFlag = isHarmless } };
-            SendResult("checkThirdSensitiveInfoCallback", "result", PlainJson.Write(answer));
+            SendResult("checkThirdSensitiveInfoCallback", "result", PlainJson.ConvertToJson(answer));
         });
 
         // A desktop needs no permission for the camera and the photo album.
@@ -33,17 +33,17 @@ static class DesktopRequests
 
         sdk.AddHandler("fileSelectorStatic", args =>
         {
-            if (!DesktopScreens.OpenScreen<FileScreen>("Sdk/Files", screen => screen.ShowFiles((string?)args[0] ?? "", Choose))) Choose("");
+            if (!DesktopScreens.TryOpenScreen<FileScreen>("Sdk/Files", screen => screen.ShowFilePicker((string?)args[0] ?? "", Choose))) Choose("");
         });
 
         static void Choose(string path) => SendResult("serverFileSelectorCallBack", "path", path);
     }
 
     static void SendResult(string method, string name, string value) =>
-        NativeMessages.SendMessage(method, PlainJson.Write(new Dictionary<string, string> { [name] = value }));
+        NativeMessages.SendMessage(method, PlainJson.ConvertToJson(new Dictionary<string, string> { [name] = value }));
 
     /// <summary>Draws a QR code and returns the path of the image, or an empty string if that fails. The image is enlarged if the code doesn't fit.</summary>
-    static string DrawQRCode(string content, int width, int height, int padding)
+    static string SaveQRCodeImage(string content, int width, int height, int padding)
     {
         try
         {

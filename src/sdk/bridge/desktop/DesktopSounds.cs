@@ -20,7 +20,7 @@ sealed class DesktopSounds
         sdk.AddHandler("stopEffect", args => sounds.StopSound((int)args[0]!));
         sdk.AddHandler("unloadEffect", args => sounds.clips.Remove((string?)args[0] ?? ""));
         sdk.AddHandler("getEffectsVolume", _ => sounds.volume);
-        sdk.AddHandler("setEffectsVolume", args => sounds.SetVolume((float)args[0]!));
+        sdk.AddHandler("setEffectsVolume", args => sounds.SetPlayingSoundsVolume((float)args[0]!));
         sdk.AddHandler("pauseAllEffects", _ => sounds.ForEachSound(static sound => sound.Pause()));
         sdk.AddHandler("resumeAllEffects", _ => sounds.ForEachSound(static sound => sound.Resume()));
         sdk.AddHandler("stopAllEffects", _ => sounds.StopAllSounds());
@@ -34,7 +34,7 @@ sealed class DesktopSounds
 
     SoundClip? GetOrLoadClip(string path)
     {
-        if (!clips.TryGetValue(path, out var clip)) clips[path] = clip = SoundClip.OpenFile(Path.Combine(App.ContentFolder, path));
+        if (!clips.TryGetValue(path, out var clip)) clips[path] = clip = SoundClip.LoadWavFile(Path.Combine(App.ContentFolder, path));
         return clip;
     }
 
@@ -60,7 +60,7 @@ sealed class DesktopSounds
     }
 
     /// <summary>Sets the volume of the sounds that are playing. New sounds ignore it, because callers include the player's volume in their gain.</summary>
-    void SetVolume(float value)
+    void SetPlayingSoundsVolume(float value)
     {
         volume = value;
         ForEachSound(sound => sound.Volume = value);

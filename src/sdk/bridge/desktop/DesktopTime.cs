@@ -14,13 +14,13 @@ sealed class DesktopTime
     double nextQuery;
 
     /// <summary>Sends the first request at once, so that the time is known when the first game starts.</summary>
-    public DesktopTime() => TryQueryServer();
+    public DesktopTime() => QueryServerIfDue();
 
     /// <summary>The current time as a timestamp of <see cref="TimeHelper"/> in milliseconds, or 0 until the server has replied.</summary>
-    public long Now => !TryQueryServer() ? TimeHelper.ToTimestampLong(Clock.Now) : serverOffset is { } ahead ? (long)(ahead + Clock.RealTime * 1000) : 0;
+    public long Now => !QueryServerIfDue() ? TimeHelper.ToTimestampLong(Clock.Now) : serverOffset is { } ahead ? (long)(ahead + Clock.RealTime * 1000) : 0;
 
     /// <summary>Queries the server if the last request is old enough. Returns false if no server is configured.</summary>
-    bool TryQueryServer()
+    bool QueryServerIfDue()
     {
         if (ServerAddress.TimeService is not { Length: > 0 } address) return false;
         if (Clock.RealTime >= nextQuery) SendQuery(address);

@@ -38,5 +38,5 @@ static class DesktopTools
         sdk.AddHandler("checkTestModeStatic", _ => NativeMessages.SendMessage("checkTestModeCallback", """{"code":"0"}"""));
     }
 
-    static void ShowText(string title, string text) => DesktopScreens.OpenScreen<PaperScreen>("Sdk/Paper", paper => paper.SetTexts(title, text));
+    static void ShowText(string title, string text) => DesktopScreens.TryOpenScreen<PaperScreen>("Sdk/Paper", paper => paper.SetTranslatedTexts(title, text));
 }

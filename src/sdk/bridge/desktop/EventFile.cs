@@ -19,7 +19,7 @@ sealed class EventFile
         if (hasFailed) return;
         var line = new OrderedDictionary<string, object?> { ["at"] = Clock.Now.ToString("yyyy-MM-dd HH:mm:ss.fff") };
         foreach (var (name, value) in members) line[name] = value;
-        try { AppendLine(Encoding.UTF8.GetBytes(PlainJson.Write(line) + Environment.NewLine)); }
+        try { AppendLine(Encoding.UTF8.GetBytes(PlainJson.ConvertToJson(line) + Environment.NewLine)); }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
             hasFailed = true;
@@ -30,7 +30,7 @@ sealed class EventFile
     /// <summary>Appends a line. The file is opened for every single line, because other instances of the program write to it, too.</summary>
     void AppendLine(byte[] line)
     {
-        path ??= PrepareFile();
+        path ??= PrepareFilePath();
         for (var tries = 1; ; tries++)
             try
             {
@@ -44,7 +44,7 @@ sealed class EventFile
             catch (IOException) when (tries < MaxTries) { Thread.Sleep(1); }
     }
 
-    static string PrepareFile()
+    static string PrepareFilePath()
     {
         Directory.CreateDirectory(DesktopSDK.Folder);
         var path = Path.Combine(DesktopSDK.Folder, "Events.jsonl");

@@ -4,7 +4,7 @@ namespace KVNSDK;
 
 /// <summary>
 /// Hosts the managers of the SDK on one object that is kept across scenes. The native SDK finds this object by its name and calls
-/// methods of its components. <see cref="SelectSdk"/> selects the SDK that handles the managers' own calls.
+/// methods of its components. <see cref="GetSdkInUse"/> selects the SDK that handles the managers' own calls.
 /// </summary>
 public sealed class KVNSDKManager : Component
 {
@@ -58,7 +58,7 @@ public sealed class KVNSDKManager : Component
     /// Returns the SDK that handles a manager's calls: one that does nothing if the SDK is disabled, that of the mini-game platform, or
     /// the bridge `android`.
     /// </summary>
-    internal static ISDK SelectSdk(ISDK android) => IsIgnoreSDK ? nothing : IsXYXNativeMode && Instance.OtherPlatformSdk is { } variant ? variant : android;
+    internal static ISDK GetSdkInUse(ISDK android) => IsIgnoreSDK ? nothing : IsXYXNativeMode && Instance.OtherPlatformSdk is { } variant ? variant : android;
 
     /// <summary>Creates the managers. Later calls only prepare them for the next game.</summary>
     public static void InitSDK()
@@ -99,9 +99,9 @@ public sealed class KVNSDKManager : Component
 
     protected override void OnFrame()
     {
-        NativeMessages.DeliverMessages(Object);
+        NativeMessages.DeliverWaitingMessages(Object);
         if (!IsInstance) return;
-        if (!IsIgnoreBackKey && Input.WasKeyPressed(Key.Escape))
+        if (!IsIgnoreBackKey && Input.WasKeyPressedThisFrame(Key.Escape))
         {
             MsgDispatcher.SendMessage(GlobalEventType.AndroidBackKey);
             SDKToolManager.Instance!.ShowExitDialog();
@@ -124,7 +124,7 @@ public sealed class KVNSDKManager : Component
     [FromNative]
     void onBackPressedCallback(string data)
     {
-        var code = Util.GetText(Util.DataParse(data), "code");
+        var code = Util.GetValueAsText(Util.DataParse(data), "code");
         Log.Info("解析的PressedCallbackdic为:" + data);
         Log.Info("PressedCallback Code: " + code);
         if (code.Length == 0) Log.Info("callback data invalid");
@@ -138,7 +138,7 @@ public sealed class KVNSDKManager : Component
     void showEngineGame(string data)
     {
         Log.Info("收到平台层启动游戏需求:" + data);
-        var name = Util.GetText(Util.DataParse(data), "gameName");
+        var name = Util.GetValueAsText(Util.DataParse(data), "gameName");
         if (startGame == null)
         {
             Log.Info("没有启动游戏的回调");
@@ -162,7 +162,7 @@ public sealed class KVNSDKManager : Component
     void isRequestLocationInEeaOrUnknownCallback(string data)
     {
         Log.Info("isRequestLocationInEeaOrUnknownCallback:" + data);
-        var isInEea = bool.TryParse(Util.GetText(Util.DataParse(data), "result"), out var result) && result;
+        var isInEea = bool.TryParse(Util.GetValueAsText(Util.DataParse(data), "result"), out var result) && result;
         CLog.SDKLog("收到SDK发送的GDPR消息：" + isInEea);
         SetSDKFunctionState(SDKOpenFunction.GDPRUser, isInEea);
         ReshsdkFunctionBtnState(SDKOpenFunction.GDPRUser);

@@ -10,18 +10,18 @@ public abstract class AndroidBridge(LogTAG tag) : ISDK
 {
     protected void Call(NativeClass target, string method, params ReadOnlySpan<(string? Name, object? Value)> args)
     {
-        target.Call(method, GetValues(args));
+        target.Call(method, GetArgumentValues(args));
         if (CLog.IsShowLog) CLog.Log(tag, FormatLogLine(method, ": ", args).ToString());
     }
 
     protected T? Call<T>(NativeClass target, string method, params ReadOnlySpan<(string? Name, object? Value)> args)
     {
-        var answer = target.Call<T>(method, GetValues(args));
+        var answer = target.Call<T>(method, GetArgumentValues(args));
         if (CLog.IsShowLog) CLog.Log(tag, FormatLogLine(method, ":: ", args).Append(" 返回值为：[").Append(answer).Append(']').ToString());
         return answer;
     }
 
-    static object?[] GetValues(ReadOnlySpan<(string? Name, object? Value)> args)
+    static object?[] GetArgumentValues(ReadOnlySpan<(string? Name, object? Value)> args)
     {
         var values = new object?[args.Length];
         for (var i = 0; i < args.Length; i++) values[i] = args[i].Value;

@@ -16,14 +16,14 @@ public static class AndroidClass
         ads = new("com.quillon.ad.AdsManager"),
         share = new("com.quillon.game.helper.ShareHelper");
 
-    public static NativeClass GameActHelper => SelectClass(game);
-    public static NativeClass BaseActivityHelper => SelectClass(activity);
-    public static NativeClass UserAppHelper => SelectClass(userApp);
-    public static NativeClass AdsManagerTemplate => SelectClass(adsTemplate);
-    public static NativeClass Cocos2dxAdsViewHelper => SelectClass(feedViews);
-    public static NativeClass FeedAdsGameHelper => SelectClass(feed);
-    public static NativeClass AdsManager => SelectClass(ads);
-    public static NativeClass ShareHelper => SelectClass(share);
+    public static NativeClass GameActHelper => GetClassInUse(game);
+    public static NativeClass BaseActivityHelper => GetClassInUse(activity);
+    public static NativeClass UserAppHelper => GetClassInUse(userApp);
+    public static NativeClass AdsManagerTemplate => GetClassInUse(adsTemplate);
+    public static NativeClass Cocos2dxAdsViewHelper => GetClassInUse(feedViews);
+    public static NativeClass FeedAdsGameHelper => GetClassInUse(feed);
+    public static NativeClass AdsManager => GetClassInUse(ads);
+    public static NativeClass ShareHelper => GetClassInUse(share);
 
-    static NativeClass SelectClass(NativeClass own) => KVNSDKManager.useCommonGameActHelper ? common : own;
+    static NativeClass GetClassInUse(NativeClass own) => KVNSDKManager.useCommonGameActHelper ? common : own;
 }

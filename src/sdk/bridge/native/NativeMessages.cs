@@ -18,7 +18,7 @@ public static class NativeMessages
     /// <summary>Queues a message. Can be called from any thread.</summary>
     public static void SendMessage(string method, string? data = null) => waiting.Enqueue(new(method, data, Clock.FrameCount));
 
-    internal static void DeliverMessages(SceneObject host)
+    internal static void DeliverWaitingMessages(SceneObject host)
     {
         while (waiting.TryPeek(out var next) && next.SentIn < Clock.FrameCount && waiting.TryDequeue(out next)) DeliverMessage(host, next);
     }

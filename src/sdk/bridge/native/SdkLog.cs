@@ -4,7 +4,7 @@ namespace KVNSDK;
 static class SdkLog
 {
     /// <summary>Logs a call and returns its result. `arguments` contains the names and values of the arguments, such as "flag[0]mtype[1]".</summary>
-    public static T LogAnswer<T>(string method, T answer, string arguments = "", LogTAG tag = LogTAG.SDK)
+    public static T LogAndReturnAnswer<T>(string method, T answer, string arguments = "", LogTAG tag = LogTAG.SDK)
     {
         CLog.Log(tag, $"调用代理层{method}:{arguments} 结果为:[{answer}]");
         return answer;

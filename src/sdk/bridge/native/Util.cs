@@ -13,29 +13,29 @@ public static class Util
 
     internal static Dictionary<string, object?>? DataParse(string? data, bool isSecret)
     {
-        Log.Info("get callback data: " + (isSecret ? "" : Secrets.Mask(data ?? "")));
+        Log.Info("get callback data: " + (isSecret ? "" : Secrets.MaskSecrets(data ?? "")));
         return ParseJson(data) as Dictionary<string, object?>;
     }
 
     /// <summary>Parses a JSON array of objects. Elements of other types become null.</summary>
     public static List<Dictionary<string, object?>?> DataParses(string? data)
     {
-        Log.Info("DataParses:get callback data: " + Secrets.Mask(data ?? ""));
+        Log.Info("DataParses:get callback data: " + Secrets.MaskSecrets(data ?? ""));
         return ParseJson(data) is List<object?> items ? [.. items.Select(item => item as Dictionary<string, object?>)] : [];
     }
 
     /// <summary>Returns a value as a string: numbers in decimal, booleans as "True" and "False". A missing key gives an empty string.</summary>
-    internal static string GetText(Dictionary<string, object?>? map, string key) =>
+    internal static string GetValueAsText(Dictionary<string, object?>? map, string key) =>
         Convert.ToString(map?.GetValueOrDefault(key), CultureInfo.InvariantCulture) ?? "";
 
     /// <summary>Returns a value as an integer, or `otherwise` if it isn't one.</summary>
-    internal static int GetInt(Dictionary<string, object?>? map, string key, int otherwise = 0) => GetInt(GetText(map, key), otherwise);
+    internal static int GetInt(Dictionary<string, object?>? map, string key, int otherwise = 0) => GetInt(GetValueAsText(map, key), otherwise);
 
     internal static int GetInt(string? text, int otherwise = 0) =>
         int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : otherwise;
 
-    internal static long GetLong(Dictionary<string, object?>? map, string key) =>
-        long.TryParse(GetText(map, key), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
+    internal static long GetValueAsLong(Dictionary<string, object?>? map, string key) =>
+        long.TryParse(GetValueAsText(map, key), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
 
     static object? ParseJson(string? json)
     {
@@ -117,7 +117,7 @@ public static class Util
     /// <summary>Stores the user without the password, because everyone who has the program could decrypt it.</summary>
     public static void SaveLoginUserInfo(LoginUserData loginUserData) =>
         FileManager.Instance.SaveFileBytes(LoginCachePath,
-            XXTEAHelper.Encrypt(Encoding.UTF8.GetBytes(PlainJson.Write(loginUserData.CopyWithoutPassword())), LoginCacheKey));
+            XXTEAHelper.Encrypt(Encoding.UTF8.GetBytes(PlainJson.ConvertToJson(loginUserData.CopyWithoutPassword())), LoginCacheKey));
 
     public static void DeleteLoginInfo() => FileManager.Instance.DelFile(LoginCachePath);
     public static void DeleteSDKCashInfo() => DeleteLoginInfo();

@@ -34,7 +34,7 @@ public sealed class EvaluateUI
         instance ??= new(pingjia);
         instance.Open(template);
         instance.closed = closeCallback;
-        CountPrompt();
+        CountShownPrompt();
         instance.ReportAction("open" + GlobalData.ShowEvaluateUICount);
         UserDataPrefs.OnSave();
     }
@@ -45,7 +45,7 @@ public sealed class EvaluateUI
         else BuildPrompt(template);
     }
 
-    static void CountPrompt()
+    static void CountShownPrompt()
     {
         GlobalData.CheckNewDay();
         GlobalData.LastShowEvaluateUIDay = GlobalData.Day;
@@ -65,7 +65,7 @@ public sealed class EvaluateUI
     }
 
     /// <summary>Remembers that the player has answered, so that the prompt doesn't appear again.</summary>
-    static void SetRated()
+    static void MarkAsAnswered()
     {
         GlobalData.SetIsShowEvaluate(1);
         UserDataPrefs.OnSave();
@@ -94,7 +94,7 @@ public sealed class EvaluateUI
             return;
         }
         root.SetParent(layer);
-        root.LocalScale = new(GetScale(windows.canvas));
+        root.LocalScale = new(GetPromptScale(windows.canvas));
         root.RectTransform?.FillParent();
 
         parts.Clear();
@@ -108,7 +108,7 @@ public sealed class EvaluateUI
         }
     }
 
-    static float GetScale(SceneObject canvas)
+    static float GetPromptScale(SceneObject canvas)
     {
         if (canvas.Get<CanvasScaler>() is not { } scaler) return 1;
         if (AppSetting.IsPortrait) return scaler.Reference.X == PortraitWidth ? PortraitScale : 1;
@@ -118,11 +118,11 @@ public sealed class EvaluateUI
     void ShowQuestionLayout()
     {
         Show("XunWenpingjia", true);
-        SetText("XwTitle", "EvaluateUI.xunwenTitle");
+        SetTranslatedText("XwTitle", "EvaluateUI.xunwenTitle");
         BindButton("btnXwNo", Close, "EvaluateUI.xunwenNo");
         BindButton("btnXwGoEvaluate", () =>
         {
-            SetRated();
+            MarkAsAnswered();
             AppUserManager.Instance!.ShowEvaluate();
             Close();
         }, "EvaluateUI.xunwenYes");
@@ -143,7 +143,7 @@ public sealed class EvaluateUI
         {
             ReportAction(label);
             page();
-            SetRated();
+            MarkAsAnswered();
             Close();
         }
     }
@@ -151,8 +151,8 @@ public sealed class EvaluateUI
     void ShowStarsLayout()
     {
         Show("New", true);
-        SetText("New_title", "EvaluateUI.Title");
-        SetText("New_Des", "EvaluateUI.Des");
+        SetTranslatedText("New_title", "EvaluateUI.Title");
+        SetTranslatedText("New_Des", "EvaluateUI.Des");
         BindButton("NewBtnFasle", Close, "EvaluateUI.False");
         BindButton("NewBtnTrue", () =>
         {
@@ -164,7 +164,7 @@ public sealed class EvaluateUI
             ReportAction("close");
             Close();
         }, "EvaluateUI.Ignore");
-        foreach (var star in FindPart("NoChoise")?.GetAllInDescendants<Button>(inactiveToo: true) ?? [])
+        foreach (var star in FindPart("NoChoise")?.GetAllInBranch<Button>(inactiveToo: true) ?? [])
             star.Clicked += () => OnStarsChosen(Util.GetInt(star.Object.Name));
         SetFeedbackQuestionVisible(false);
     }
@@ -172,7 +172,7 @@ public sealed class EvaluateUI
     /// <summary>Handles the player's rating. Few stars lead to the question whether the player wants to send feedback.</summary>
     void OnStarsChosen(int stars)
     {
-        SetRated();
+        MarkAsAnswered();
         ReportAction("click" + stars);
         if (stars >= StarsForStore)
         {
@@ -180,7 +180,7 @@ public sealed class EvaluateUI
             Close();
             return;
         }
-        var chosen = FindPart("Choise")?.GetAllInDescendants<Image>(inactiveToo: true) ?? [];
+        var chosen = FindPart("Choise")?.GetAllInBranch<Image>(inactiveToo: true) ?? [];
         for (var i = 0; i < chosen.Count; i++) chosen[i].Object.SetActive(i < stars);
         SetFeedbackQuestionVisible(true);
     }
@@ -199,7 +199,7 @@ public sealed class EvaluateUI
 
     void Show(string name, bool visible) => FindPart(name)?.SetActive(visible);
 
-    void SetText(string name, string key)
+    void SetTranslatedText(string name, string key)
     {
         if (FindPart(name)?.GetInDescendants<Label>(inactiveToo: true) is { } label) label.Text = GameFrameWorkLang.Get(key);
     }
@@ -207,6 +207,6 @@ public sealed class EvaluateUI
     void BindButton(string name, Action click, string? key = null)
     {
         FindPart(name)?.Get<Button>()?.AddClick(click);
-        if (key != null) SetText(name, key);
+        if (key != null) SetTranslatedText(name, key);
     }
 }

@@ -34,6 +34,6 @@ public sealed class IapManager : Component
     void purchaseResult(string data)
     {
         var values = Util.DataParse(data);
-        IapImp?.OnPurchaseEnded(Util.GetText(values, "productId"), isPaid: Util.GetText(values, "result") == "0");
+        IapImp?.OnPurchaseEnded(Util.GetValueAsText(values, "productId"), isPaid: Util.GetValueAsText(values, "result") == "0");
     }
 }

@@ -19,5 +19,5 @@ public sealed partial class SDKToolManager
     public void SetAudioFocus(bool isAudioFocus) => Sdk.SetAudioFocus(isAudioFocus);
     public void End() => Sdk.End();
 
-    public float GetEffectsVolume() => LogAnswer("getEffectsVolume", Sdk.GetEffectsVolume());
+    public float GetEffectsVolume() => LogAndReturnAnswer("getEffectsVolume", Sdk.GetEffectsVolume());
 }

@@ -30,12 +30,12 @@ public sealed partial class SDKToolManager
     {
         var request = WebRequest.Get($"{App.ContentFolder}/{GameConst.GameInfoFileName}");
         yield return request.Send();
-        if (request.Error == WebError.None) ParseGameInfo(request.Text);
+        if (request.Error == WebError.None) StoreGameInfo(request.Text);
         m_gameInfoReadOver = true;
         CLog.DefaultLog("加载玩法信息文件完成");
     }
 
-    void ParseGameInfo(string json)
+    void StoreGameInfo(string json)
     {
         if (!PlainJson.TryRead<List<GameInfo>>(json, out var games))
         {
@@ -93,20 +93,21 @@ public sealed partial class SDKToolManager
 
     [FromNative]
     void downloadGoogleAssetSuccessCallBack(string data) =>
-        DownloadGoogleAssetResultCallBack?.Invoke(Util.GetText(ParseDownloadMessage(data), "moduleName"), 0);
+        DownloadGoogleAssetResultCallBack?.Invoke(Util.GetValueAsText(ParseDownloadMessage(data), "moduleName"), 0);
 
     [FromNative]
     void downloadGoogleAssetFailCallBack(string data)
     {
         var values = ParseDownloadMessage(data);
-        DownloadGoogleAssetResultCallBack?.Invoke(Util.GetText(values, "moduleName"), Util.GetInt(values, "errorCode", UnknownFailure));
+        DownloadGoogleAssetResultCallBack?.Invoke(Util.GetValueAsText(values, "moduleName"), Util.GetInt(values, "errorCode", UnknownFailure));
     }
 
     [FromNative]
     void downloadGoogleAssetScheduleCallBack(string data)
     {
         var values = ParseDownloadMessage(data);
-        DownloadGoogleAssetProgressEvent?.Invoke(Util.GetText(values, "moduleName"), Util.GetLong(values, "downloadSize"), Util.GetLong(values, "totalSize"));
+        DownloadGoogleAssetProgressEvent?.Invoke(Util.GetValueAsText(values, "moduleName"), Util.GetValueAsLong(values, "downloadSize"),
+            Util.GetValueAsLong(values, "totalSize"));
     }
 
     static Dictionary<string, object?>? ParseDownloadMessage(string data)

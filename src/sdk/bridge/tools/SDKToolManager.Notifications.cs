@@ -3,7 +3,7 @@ namespace KVNSDK;
 // Notifications, and the parameters with which the program was launched.
 public sealed partial class SDKToolManager
 {
-    public void CreateNotify(NotifyData notifyData) => GameShowDelayNotify(PlainJson.Write(notifyData));
+    public void CreateNotify(NotifyData notifyData) => GameShowDelayNotify(PlainJson.ConvertToJson(notifyData));
     public void ClearNotify(string? NotifyId) => GameClearLocalNotify(NotifyId);
 
     public NotifyParams GetNotifyParams()
@@ -11,9 +11,9 @@ public sealed partial class SDKToolManager
         var intent = Util.DataParse(GetGlobeIntent());
         return new()
         {
-            CM_TYPE = Util.GetText(intent, nameof(NotifyParams.CM_TYPE)),
-            CM_ACTION = Util.GetText(intent, nameof(NotifyParams.CM_ACTION)),
-            CM_DATAFIELD = Util.GetText(intent, nameof(NotifyParams.CM_DATAFIELD)),
+            CM_TYPE = Util.GetValueAsText(intent, nameof(NotifyParams.CM_TYPE)),
+            CM_ACTION = Util.GetValueAsText(intent, nameof(NotifyParams.CM_ACTION)),
+            CM_DATAFIELD = Util.GetValueAsText(intent, nameof(NotifyParams.CM_DATAFIELD)),
         };
     }
 

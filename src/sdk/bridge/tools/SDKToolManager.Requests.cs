@@ -60,12 +60,12 @@ public sealed partial class SDKToolManager
     {
         CLog.SDKLog("checkThirdSensitiveInfoCallback回调：" + data);
         var result = new CheckSensitiveReult();
-        try { result.IsOk = IsTextHarmless(data); }
+        try { result.IsOk = IsHarmlessVerdict(data); }
         catch (JsonException failure) { Log.Warning("解析checkThirdSensitiveInfoCallback回调数据异常：" + failure.Message); }
         CheckThirdSensitiveInfoCallBack?.Invoke(result);
     }
 
-    static bool IsTextHarmless(string answer)
+    static bool IsHarmlessVerdict(string answer)
     {
         var inner = PlainJson.Read<Dictionary<string, string>>(answer)?.GetValueOrDefault("result") ?? throw new JsonException("There is no result.");
         if (PlainJson.Read<SensitiveInfo>(inner) is not { data: { } risk } info) throw new JsonException("The result has no data.");
@@ -88,7 +88,7 @@ public sealed partial class SDKToolManager
     void showPhotoCameraAuthorizationCallback(string data)
     {
         var values = Util.DataParse(data);
-        var (type, result) = (Util.GetText(values, "type"), Util.GetText(values, "result"));
+        var (type, result) = (Util.GetValueAsText(values, "type"), Util.GetValueAsText(values, "result"));
         Log.Info($"解析相机/相册权限申请回调：videoFlag[{type}] result[{result}] ");
         ShowPhotoCameraAuthorizationCallback?.Invoke(Util.GetInt(type), Util.GetInt(result));
     }
@@ -106,6 +106,6 @@ public sealed partial class SDKToolManager
     void serverFileSelectorCallBack(string data)
     {
         CLog.SDKLog("serverFileSelectorCallBack：" + data);
-        fileSelectorCallBack?.Invoke(Util.GetText(Util.DataParse(data), "path"));
+        fileSelectorCallBack?.Invoke(Util.GetValueAsText(Util.DataParse(data), "path"));
     }
 }

@@ -16,7 +16,7 @@ public sealed partial class SDKToolManager : Component
     FpsCounter? fps;
     double nextPerformance;
 
-    static ISDK Sdk => KVNSDKManager.SelectSdk(android);
+    static ISDK Sdk => KVNSDKManager.GetSdkInUse(android);
 
     /// <summary>The only instance, or null until the SDK is initialised.</summary>
     public static SDKToolManager? Instance => instance is { IsAlive: true } ? instance : null;
@@ -65,7 +65,7 @@ public sealed partial class SDKToolManager : Component
 
     public long GetServerTimeStaticZeroZone() => GetServerTimeStatic();
 
-    public bool CanShowOppoGameCenterStatic() => LogAnswer("canShowOppoGameCenterStatic", Sdk.CanShowOppoGameCenterStatic());
+    public bool CanShowOppoGameCenterStatic() => LogAndReturnAnswer("canShowOppoGameCenterStatic", Sdk.CanShowOppoGameCenterStatic());
 
     public void StartSettingStatic_M(string? pageTitle) =>
         StartSettingStatic(LangModule.IsChinaPhone && string.IsNullOrEmpty(pageTitle) ? "更多设置" : pageTitle);

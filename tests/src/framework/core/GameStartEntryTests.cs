@@ -64,15 +64,15 @@ public sealed class GameStartEntryTests : IDisposable
         CLog.SetIsShowLog(true);
         MsgDispatcher.AddEventListener(GlobalEventType.GamePause, args => paused.Add(args![0]));
         GameStartEntry.EnterGame = false;
-        HookList.RunFocus(false);
+        HookList.RunFocusHooks(false);
         Assert.Empty(paused);
 
         GameStartEntry.EnterGame = true;
-        HookList.RunFocus(false);
+        HookList.RunFocusHooks(false);
         Assert.Single(log.All, line => line.EndsWith("数据存储完成"));
-        HookList.RunFocus(true);
+        HookList.RunFocusHooks(true);
         GlobalData.IsLookVideo = true;
-        HookList.RunFocus(false);
+        HookList.RunFocusHooks(false);
         Assert.Equal([true, false], paused);
         Assert.Equal(2, log.All.Count(line => line.EndsWith("数据存储完成")));
     }

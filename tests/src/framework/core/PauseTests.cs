@@ -19,9 +19,9 @@ public sealed class PauseTests : IDisposable
     [Fact]
     public void Losing_the_focus_pauses_and_getting_it_back_resumes()
     {
-        HookList.RunFocus(false);
-        HookList.RunFocus(false);
-        HookList.RunFocus(true);
+        HookList.RunFocusHooks(false);
+        HookList.RunFocusHooks(false);
+        HookList.RunFocusHooks(true);
         Assert.Equal(["focus False", "True AppFocus", "focus True", "False AppFocus"], heard);
     }
 
@@ -30,10 +30,10 @@ public sealed class PauseTests : IDisposable
     {
         GameFrameEntry.PauseGame(true, true);
         Assert.Equal(0, Clock.TimeScale);
-        HookList.RunFocus(false);
-        HookList.RunPause(true);
-        HookList.RunPause(false);
-        HookList.RunFocus(true);
+        HookList.RunFocusHooks(false);
+        HookList.RunPauseHooks(true);
+        HookList.RunPauseHooks(false);
+        HookList.RunFocusHooks(true);
         Assert.True(GameFrameEntry.IsPauseGame());
         GameFrameEntry.PauseGame(false, true);
         Assert.Equal(1, Clock.TimeScale);

@@ -109,5 +109,5 @@ public sealed class RemoteLogTests : IDisposable
     [InlineData("""{"tokens":1,"token":["ab",{"c":"d"}]}""", """{"tokens":1,"token":***""")]
     [InlineData("a token of thanks", "a token of thanks")]
     public void Secrets_are_masked_in_texts_and_in_nested_JSON(string text, string masked) =>
-        Assert.Equal(masked, Secrets.Mask(text));
+        Assert.Equal(masked, Secrets.MaskSecrets(text));
 }

@@ -36,7 +36,7 @@ public sealed class StartFaultTests : IDisposable
     {
         Assert.True(game.StepUntil(() => IsChoosing() && IsFadedIn(), 10));
         Assert.Empty(GameFrameEntry.GetAllModule());
-        Assert.Empty(Scenes.FindAll<GameStartEntry>());
+        Assert.Empty(Scenes.FindAllComponents<GameStartEntry>());
         Assert.False(GameStartEntry.EnterGame);
     }
 
@@ -108,8 +108,8 @@ public sealed class StartFaultTests : IDisposable
     public void SaveGame_is_called_when_the_focus_is_lost_and_at_the_games_end()
     {
         StartGame();
-        Scenes.FindAll<GameStartEntry>()[0].m_AutoSaveData = true;
-        HookList.RunFocus(false);
+        Scenes.FindAllComponents<GameStartEntry>()[0].m_AutoSaveData = true;
+        HookList.RunFocusHooks(false);
         Assert.Equal(1, SmallGame.Saves);
         GameFrameEntry.BackToGameGameMenu();
         WaitForFirstScreen();
@@ -136,7 +136,7 @@ public sealed class StartFaultTests : IDisposable
 
     void PressEscape()
     {
-        game.Touch.PressKey(Key.Escape);
+        game.Touch.PressAndReleaseKey(Key.Escape);
         game.Step(30);
         Assert.NotNull(Scenes.Find("BtnStay"));
     }

@@ -105,9 +105,9 @@ public sealed class StartUpTests : IDisposable
         game.Step(60);
         var leavings = 0;
         MsgDispatcher.AddEventListener(GlobalEventType.ReadyExitGame, _ => leavings++);
-        for (var finger = 0; finger < 2; finger++) game.Touch.Press(ScriptedInput.GetScreenCentre(Scenes.Find("card" + finger)!), finger);
+        for (var finger = 0; finger < 2; finger++) game.Touch.Press(ScriptedInput.GetScreenPosition(Scenes.Find("card" + finger)!), finger);
         game.Step();
-        for (var finger = 0; finger < 2; finger++) game.Touch.Release(ScriptedInput.GetScreenCentre(Scenes.Find("card" + finger)!), finger);
+        for (var finger = 0; finger < 2; finger++) game.Touch.Release(ScriptedInput.GetScreenPosition(Scenes.Find("card" + finger)!), finger);
         Assert.True(game.StepUntil(() => SmallGame.Running != null));
         var running = SmallGame.Running;
         game.Step(120);
@@ -162,7 +162,7 @@ public sealed class StartUpTests : IDisposable
 
     static Rest Count()
     {
-        var objects = Scenes.FindAll<Component>(inactiveToo: true).Count;
+        var objects = Scenes.FindAllComponents<Component>(inactiveToo: true).Count;
         return new(objects, MsgDispatcher.HandlerCount, GC.GetTotalMemory(forceFullCollection: true));
     }
 }

@@ -135,9 +135,9 @@ public sealed class TimeModuleTests : IDisposable
     public void Timers_run_if_the_focus_returned_between_two_games()
     {
         GameFrameWorkMono.Init();
-        HookList.RunFocus(false);
+        HookList.RunFocusHooks(false);
         time.Shutdown();
-        HookList.RunFocus(true);
+        HookList.RunFocusHooks(true);
         time.Init([]);
         time.Start();
         time.AddLoopTimer(1, false, _ => calls.Add("loop"), true, false);

@@ -223,7 +223,7 @@ public class SavesTests : IDisposable
     {
         var progress = DataManagerPool.Instance.AddModel(new PlainProgress { Text = "{}" }, init: false);
         progress.OnSave();
-        SaveBackups.RestoreDamagedSaves();
+        SaveBackups.RestoreOrBackUpSaves();
         using var log = new LogLines();
         using (new FileStream(Progress + ".before", FileMode.Open, FileAccess.Write, FileShare.None))
         {
@@ -242,7 +242,7 @@ public class SavesTests : IDisposable
     {
         PlainProgress Progress() => DataManagerPool.Instance.GetModel<PlainProgress>() ?? DataManagerPool.Instance.AddModel(new PlainProgress(), init: true);
         OtherProgress Other() => DataManagerPool.Instance.GetModel<OtherProgress>() ?? DataManagerPool.Instance.AddModel(new OtherProgress(), init: true);
-        SaveBackups.RestoreDamagedSaves();
+        SaveBackups.RestoreOrBackUpSaves();
         for (var save = 1; save <= 3; save++)
         {
             Progress().Text = $$"""{"save":{{save}}}""";
@@ -255,7 +255,7 @@ public class SavesTests : IDisposable
 
         Restart();
         KVNSDKManager.InitSDK();
-        SaveBackups.RestoreDamagedSaves();
+        SaveBackups.RestoreOrBackUpSaves();
         Assert.Equal(("""{"save":2}""", """{"save":1}"""), (Progress().Text, Other().Text));
         Assert.True(File.Exists(this.Progress + ".damaged"));
     }
@@ -268,8 +268,8 @@ public class SavesTests : IDisposable
     public sealed class JourneyManager : DataManagerBase
     {
         public Journey Journey { get; set; } = new();
-        public override void OnInit() => Journey = ReadRecord<Journey>(ReadLocalData()) ?? new();
-        public override void OnSave() => SaveLocalData(PlainJson.Write(Journey));
+        public override void OnInit() => Journey = ReadRecordOrRenameFile<Journey>(ReadLocalData()) ?? new();
+        public override void OnSave() => SaveLocalData(PlainJson.ConvertToJson(Journey));
         public override void OnRelease() { }
     }
 
@@ -277,7 +277,7 @@ public class SavesTests : IDisposable
     public void An_invalid_record_restores_only_its_players_previous_save()
     {
         if (!Utility.AssemblyUtility.GameAssemblies.Contains("Tests")) Utility.AssemblyUtility.GameAssemblies.Add("Tests");
-        SaveBackups.RestoreDamagedSaves();
+        SaveBackups.RestoreOrBackUpSaves();
         foreach (var user in (string[])["anna", "bob"])
             for (var level = 1; level <= 3; level++)
             {
@@ -288,7 +288,7 @@ public class SavesTests : IDisposable
 
         Restart();
         KVNSDKManager.InitSDK();
-        SaveBackups.RestoreDamagedSaves();
+        SaveBackups.RestoreOrBackUpSaves();
         Assert.Equal((3, 3), (Load("anna").Journey.level, Load("bob").Journey.level));
 
         static JourneyManager Load(string user)

@@ -25,9 +25,9 @@ public sealed class GalleryPictureTests
             {
                 for (var next = Clock.Time + 0.5; Clock.Time < next;) yield return null;
                 if (Scenes.Find("Buttons") is not { } button) continue;
-                touch.Press(ScriptedInput.GetScreenCentre(button));
+                touch.Press(ScriptedInput.GetScreenPosition(button));
                 yield return null;
-                touch.Release(ScriptedInput.GetScreenCentre(button));
+                touch.Release(ScriptedInput.GetScreenPosition(button));
                 yield return null;
             }
             for (var opened = Clock.Time + 1.5; Clock.Time < opened;) yield return null;

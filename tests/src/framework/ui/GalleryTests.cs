@@ -22,7 +22,7 @@ public sealed class GalleryTests : IDisposable
 
     public void Dispose()
     {
-        Screen.Resize(Screen.DesignWidth, Screen.DesignHeight);
+        Screen.SetLogicalSize(Screen.DesignWidth, Screen.DesignHeight);
         player.Dispose();
     }
 
@@ -68,7 +68,7 @@ public sealed class GalleryTests : IDisposable
         Tap("Special", "");
 
         var slider = Find("Slider").Get<Slider>()!;
-        game.Drag(ScriptedInput.GetScreenCentre(slider.Handle!), ScriptedInput.GetScreenCentre(slider.Object));
+        game.Drag(ScriptedInput.GetScreenPosition(slider.Handle!), ScriptedInput.GetScreenPosition(slider.Object));
         Assert.Equal(50, slider.Value);
 
         Tap("Dropdown");
@@ -80,7 +80,7 @@ public sealed class GalleryTests : IDisposable
         Tap("Field");
         game.Touch.Type("Mei 小美");
         game.Step();
-        game.Touch.PressKey(Key.Enter);
+        game.Touch.PressAndReleaseKey(Key.Enter);
         game.Step();
         Assert.Equal("Hello, Mei 小美!", HomeUI.Happened);
     }
@@ -117,11 +117,11 @@ public sealed class GalleryTests : IDisposable
     {
         Tap("Coins");
         var (coin, chest) = (Find("Coin 1"), Find("Chest"));
-        var home = ScriptedInput.GetScreenCentre(coin);
+        var home = ScriptedInput.GetScreenPosition(coin);
         game.Drag(home, new(360, 640));
         game.Step(60);
-        Assert.Equal(0, Vector2.Distance(home, ScriptedInput.GetScreenCentre(coin)), 0.01);
-        game.Drag(home, ScriptedInput.GetScreenCentre(chest));
+        Assert.Equal(0, Vector2.Distance(home, ScriptedInput.GetScreenPosition(coin)), 0.01);
+        game.Drag(home, ScriptedInput.GetScreenPosition(chest));
         Assert.Equal("Coin 1 is home", HomeUI.Happened);
         Assert.False(coin.IsActive);
     }
@@ -149,14 +149,14 @@ public sealed class GalleryTests : IDisposable
     {
         Tap("Motion");
         var finished = 0;
-        foreach (var figure in Scenes.FindAll<Animator>()) figure.Finished += _ => finished++;
+        foreach (var figure in Scenes.FindAllComponents<Animator>()) figure.Finished += _ => finished++;
         game.Step(180);
         Assert.True(finished >= 6);
         for (var i = 0; i < 10; i++)
         {
             game.Tap(Find("Next"));
             game.Step(10);
-            Assert.True(UI.GetUI<MotionUI>()!.Get("stage").GetAllInDescendants<ParticleRenderer>().Sum(p => p.Count) > 0, HomeUI.Happened);
+            Assert.True(UI.GetUI<MotionUI>()!.Get("stage").GetAllInBranch<ParticleRenderer>().Sum(p => p.Count) > 0, HomeUI.Happened);
         }
     }
 
@@ -166,7 +166,7 @@ public sealed class GalleryTests : IDisposable
     [InlineData(1000, 1280)]
     public void Every_text_fits_its_area_on_every_screen_and_in_both_languages(int width, int height)
     {
-        Screen.Resize(width, height);
+        Screen.SetLogicalSize(width, height);
         Tap("Texts");
         for (var language = 0; language < 5; language++)
         {
@@ -193,7 +193,7 @@ public sealed class GalleryTests : IDisposable
     public void Opening_and_closing_twenty_windows_leaves_no_objects_or_packages()
     {
         game.Step(120);
-        var before = UI.canvas.GetAllInDescendants<Component>(inactiveToo: true).Count;
+        var before = UI.canvas.GetAllInBranch<Component>(inactiveToo: true).Count;
         for (var i = 0; i < 20; i++)
         {
             UI.Show<LevelsUI>();
@@ -209,7 +209,7 @@ public sealed class GalleryTests : IDisposable
         last.CloseSelf();
         Run(70);
         Assert.Equal(-1, GetReferenceCount("ui/gallery/levelsui.prefab.unity3d"));
-        Assert.Equal(before, UI.canvas.GetAllInDescendants<Component>(inactiveToo: true).Count);
+        Assert.Equal(before, UI.canvas.GetAllInBranch<Component>(inactiveToo: true).Count);
     }
 
     void Run(float seconds)

@@ -43,7 +43,7 @@ public sealed class PictureTests : IDisposable
         image.Object.SetGray(false);
         Assert.Equal((null, true), (label.Material, outline.Enabled));
         image.SetLight(true, 2);
-        Assert.True(image.Material!.TryGet("_Bright", out var bright));
+        Assert.True(image.Material!.TryGetParameter("_Bright", out var bright));
         Assert.Equal(2, bright.X);
     }
 

@@ -8,16 +8,16 @@ static class RoomFit
     public static IEnumerable<string> Faults(SceneObject branch)
     {
         var screen = branch.GetInAncestors<Canvas>()!.Root.Object.RectTransform!;
-        var buttons = branch.GetAllInDescendants<Selectable>().FindAll(static button => !IsScrolledOrMasked(button.Object))
+        var buttons = branch.GetAllInBranch<Selectable>().FindAll(static button => !IsScrolledOrMasked(button.Object))
             .ConvertAll(static button => button.Object.RectTransform!);
         // Ignore labels that are completely off the screen: they belong to figures on the field and move with them.
-        var labels = from label in branch.GetAllInDescendants<Label>()
+        var labels = from label in branch.GetAllInBranch<Label>()
                      where label.Text.Length > 0 && !IsScrolledOrMasked(label.Object) && GetOverlap(label.RectTransform, screen) > 0
                      select label.RectTransform;
         foreach (var area in buttons.Concat(labels))
             if (GetOverhang(area, screen) is > Tolerance and var more) yield return $"{GetName(area)} extends {more:0} beyond the screen";
 
-        foreach (var group in branch.GetAllInDescendants<LayoutGroup>())
+        foreach (var group in branch.GetAllInBranch<LayoutGroup>())
             foreach (var child in group.Object.Children)
                 if (child is { IsActive: true, RectTransform: { } area } && child.Get<LayoutIgnore>() == null
                     && GetOverhang(area, group.Object.RectTransform!) is > Tolerance and var more)

@@ -9,7 +9,7 @@ public sealed class ScreenShapeTests : IDisposable
 
     public void Dispose()
     {
-        Screen.Resize(Screen.DesignWidth, Screen.DesignHeight);
+        Screen.SetLogicalSize(Screen.DesignWidth, Screen.DesignHeight);
         log.Dispose();
         game.Dispose();
     }
@@ -35,7 +35,7 @@ public sealed class ScreenShapeTests : IDisposable
     public void Only_portrait_designs_on_wide_screens_match_the_height(
         float width, float height, int screenWidth, int screenHeight, bool isPortrait, float match)
     {
-        Screen.Resize(screenWidth, screenHeight);
+        Screen.SetLogicalSize(screenWidth, screenHeight);
         Assert.Equal(match, Canvas(width, height).Match);
         Assert.Equal(isPortrait, AppSetting.IsPortrait);
     }
@@ -45,7 +45,7 @@ public sealed class ScreenShapeTests : IDisposable
     {
         var scaler = Canvas(720, 1280);
         game.Step(90);
-        Screen.Resize(1536, 2048);
+        Screen.SetLogicalSize(1536, 2048);
         game.Step(1);
         Assert.Equal(1, scaler.Match);
         game.Step(90);
@@ -59,7 +59,7 @@ public sealed class ScreenShapeTests : IDisposable
     [InlineData(1080, 1920, 6.4f)]
     public void ScreenFitCamera_shows_the_whole_width_of_the_design(int width, int height, float size)
     {
-        Screen.Resize(width, height);
+        Screen.SetLogicalSize(width, height);
         var camera = new SceneObject("camera").Add<Camera>();
         (camera.Orthographic, camera.Size) = (true, 6.4f);
         camera.Object.Add<ScreenFitCamera>();
@@ -74,7 +74,7 @@ public sealed class ScreenShapeTests : IDisposable
     [InlineData(1536, 2048, 1)]
     public void CameraAdjust_enlarges_the_view_on_screens_taller_than_the_design(int width, int height, float factor)
     {
-        Screen.Resize(width, height);
+        Screen.SetLogicalSize(width, height);
         var (flat, deep) = (new SceneObject().Add<Camera>(), new SceneObject().Add<Camera>());
         (flat.Orthographic, flat.Size, deep.FieldOfView) = (true, 4, 40);
         flat.Object.Add<CameraAdjust>();
@@ -93,7 +93,7 @@ public sealed class ScreenShapeTests : IDisposable
     [InlineData(2400, 1080, true, true, 0, 0, 0, 0)]
     public void Widgets_leave_space_for_the_notch(int width, int height, bool isPortrait, bool bothEnds, float left, float bottom, float right, float top)
     {
-        Screen.Resize(width, height);
+        Screen.SetLogicalSize(width, height);
         AppSetting.IsPortrait = isPortrait;
         var plain = new SceneObject("plain").Add<RectTransform>();
         plain.Object.Add<AdaptiveBangs>();

@@ -8,7 +8,7 @@ static class TextFit
     const float Tolerance = 1;
 
     public static IEnumerable<string> Faults(SceneObject branch, ELangType language) =>
-        from label in branch.GetAllInDescendants<Label>()
+        from label in branch.GetAllInBranch<Label>()
         where label.Text.Length > 0 && label.Object.GetInAncestors<InputField>() == null
         from fault in Faults(label, language)
         select $"'{label.Text}' ({label.Object.Parent?.Name}/{label.Object.Name}) {fault}";
@@ -17,7 +17,7 @@ static class TextFit
     {
         var (arranged, area) = (label.Arranged, label.RectTransform);
         var letters = label.Size * arranged.Scale;
-        var need = arranged.Measure(label.Wraps ? area.Width / arranged.Scale : float.MaxValue, label.LineSpacing) * arranged.Scale;
+        var need = arranged.WrapAndMeasure(label.Wraps ? area.Width / arranged.Scale : float.MaxValue, label.LineSpacing) * arranged.Scale;
         need.Y -= letters * Leading;
         if (need.X > area.Width + Tolerance || need.Y > area.Height + Tolerance)
             yield return $"needs {need.X:0} by {need.Y:0} and has {area.Width:0} by {area.Height:0}";

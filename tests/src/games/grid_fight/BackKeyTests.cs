@@ -23,7 +23,7 @@ public sealed class BackKeyTests : IDisposable
 
     void PressBack()
     {
-        game.Game.Touch.PressKey(Key.Escape);
+        game.Game.Touch.PressAndReleaseKey(Key.Escape);
         game.Game.Step(4);
     }
 

@@ -74,7 +74,7 @@ public sealed class StartTests : IDisposable
         Assert.NotNull(Paused);
         player.WaitFor<PauseUI>();
         App.HasFocus = true;
-        HookList.RunFocus(true);
+        HookList.RunFocusHooks(true);
         player.RunSeconds(1);
         Assert.NotNull(Paused);
         player.Tap("PauseUI/btnContinue");
@@ -82,9 +82,9 @@ public sealed class StartTests : IDisposable
 
         // A dialog of the platform pauses the game while the program keeps the focus. Closing the dialog is enough to continue.
         LevelControl.I.Relax_Start();
-        HookList.RunFocus(false);
+        HookList.RunFocusHooks(false);
         player.WaitFor<PauseUI>();
-        HookList.RunFocus(true);
+        HookList.RunFocusHooks(true);
         player.RunSeconds(0.5f);
         Assert.Null(Paused);
         Assert.Equal(1, Clock.TimeScale);
@@ -92,7 +92,7 @@ public sealed class StartTests : IDisposable
         static void LoseFocus()
         {
             App.HasFocus = false;
-            HookList.RunFocus(false);
+            HookList.RunFocusHooks(false);
         }
     }
 

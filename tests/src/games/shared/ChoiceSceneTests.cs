@@ -14,12 +14,12 @@ public sealed class ChoiceSceneTests : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    static IEnumerable<MeshRenderer> Soldiers => Scenes.FindAll<ToyRoad>().SelectMany(road => road.Object.GetAllInDescendants<MeshRenderer>());
+    static IEnumerable<MeshRenderer> Soldiers => Scenes.FindAllComponents<ToyRoad>().SelectMany(road => road.Object.GetAllInBranch<MeshRenderer>());
 
     [Fact]
     public void A_card_without_its_game_shows_a_note_for_a_moment()
     {
-        var card = Scenes.FindAll<GameCard>()[0];
+        var card = Scenes.FindAllComponents<GameCard>()[0];
         card.mineGameName = "nowhere";
         player.Tap(card);
         player.RunFrames(30);
@@ -47,7 +47,7 @@ public sealed class ChoiceSceneTests : IDisposable
     [Fact]
     public void The_music_uses_the_players_volume_and_fades_with_the_screen()
     {
-        var music = Scenes.FindAll<SoundSource>().Single();
+        var music = Scenes.FindAllComponents<SoundSource>().Single();
         Assert.Equal(("MusicMeadow", true, 1f), (music.Clip!.Name, music.IsPlaying, music.Volume));
         GlobalData.MusicGameVolume = 0.5f;
         player.RunFrames();
@@ -64,11 +64,11 @@ public sealed class ChoiceSceneTests : IDisposable
     {
         static int Heard() => Mixer.Voices.Count(static voice => !voice.IsFree);
         var before = Heard();
-        var card = Scenes.FindAll<GameCard>()[0].Object;
-        player.Program.Touch.Press(ScriptedInput.GetScreenCentre(card));
+        var card = Scenes.FindAllComponents<GameCard>()[0].Object;
+        player.Program.Touch.Press(ScriptedInput.GetScreenPosition(card));
         player.RunFrames();
         Assert.Equal(before + 1, Heard());
-        player.Program.Touch.Release(ScriptedInput.GetScreenCentre(card));
+        player.Program.Touch.Release(ScriptedInput.GetScreenPosition(card));
         player.RunFrames();
         Assert.Equal(before + 2, Heard());
     }

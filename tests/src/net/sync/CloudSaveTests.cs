@@ -74,7 +74,7 @@ public sealed class CloudSaveTests : IDisposable
     void LeaveGame()
     {
         GameFrameEntry.BackToGameGameMenu();
-        player.WaitUntil(static () => Scenes.FindAll<GameCollection.ChoiceScene>().Count > 0);
+        player.WaitUntil(static () => Scenes.FindAllComponents<GameCollection.ChoiceScene>().Count > 0);
         player.RunSeconds(0.5f);
     }
 

@@ -25,8 +25,8 @@ public sealed class LevelReportTests : AnalyticsGame
             case "continue": report.NewReportGameContinue(new()); break;
             case "quit": report.NewReportGameQuit(); break;
             case "video": report.NewReportVideoShow("", "", ""); break;
-            case "away": HookList.RunFocus(false); break;
-            case "back": HookList.RunFocus(true); break;
+            case "away": HookList.RunFocusHooks(false); break;
+            case "back": HookList.RunFocusHooks(true); break;
             case "exit": MsgDispatcher.SendMessage(GlobalEventType.MineGameExitLogic); break;
             case "end": MsgDispatcher.SendMessage(GlobalEventType.ExitGame); break;
             default: RunFor(int.Parse(what)); break;

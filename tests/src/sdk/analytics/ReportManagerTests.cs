@@ -50,9 +50,9 @@ public sealed class ReportManagerTests : AnalyticsGame
         report.StartMineGame();
         Assert.Equal(["onEventOnlyOnce(playpeople, Demo, 1)", "onNewEventOnlyOnce(start_first, {game_total:1})", "start {}"], TakeSentEvents());
         RunFor(31);
-        HookList.RunFocus(false);
+        HookList.RunFocusHooks(false);
         RunFor(50);
-        HookList.RunFocus(true);
+        HookList.RunFocusHooks(true);
         RunFor(5);
         MsgDispatcher.SendMessage(GlobalEventType.MineGameExitLogic);
         RunFor(50);
@@ -96,7 +96,7 @@ public sealed class ReportManagerTests : AnalyticsGame
         report.StartMineGame();
         RunFor(5);
         TakeSentEvents();
-        HookList.RunFocus(false);
+        HookList.RunFocusHooks(false);
         Assert.Equal(["onEventDuration(playtime, Demo, 5000)", "gaming {_duration:5}"], TakeSentEvents());
     }
 

@@ -93,7 +93,7 @@ public sealed class DesktopPageTests : IDisposable
         var path = "";
         SDKToolManager.Instance!.createQRcodeAsyncStatic_Override(content, 300, 280, 4, drawn => path = drawn);
         game.Step(2);
-        var picture = Texture.OpenFile(path)!;
+        var picture = Texture.LoadPngFile(path)!;
         Assert.Equal((300, 280), (picture.Width, picture.Height));
         var light = new RGBLuminanceSource(picture.Pixels, picture.Width, picture.Height, RGBLuminanceSource.BitmapFormat.RGBA32);
         Assert.Equal(content, new QRCodeReader().decode(new(new HybridBinarizer(light)))?.Text);

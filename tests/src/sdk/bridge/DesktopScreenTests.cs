@@ -168,7 +168,7 @@ public sealed class DesktopScreenTests : IDisposable
 
     void PressEscape()
     {
-        game.Touch.PressKey(Key.Escape);
+        game.Touch.PressAndReleaseKey(Key.Escape);
         game.Step(45);
     }
 

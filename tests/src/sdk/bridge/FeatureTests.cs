@@ -35,7 +35,7 @@ public sealed class FeatureTests : BridgeGame
 
         Receive("isRequestLocationInEeaOrUnknownCallback", """{"result":"TRUE"}""");
         Assert.True(consent.Object.IsActive);
-        consent.Click();
+        consent.ClickIfInteractable();
         Assert.Equal("showGDPRDialogStatic()", sdk.Calls[^1]);
         Receive("isRequestLocationInEeaOrUnknownCallback", """{"result":1}""");
         Assert.False(consent.Object.IsActive);

@@ -53,12 +53,12 @@ public sealed class FeedAdTests : IDisposable
     public void The_advert_covers_its_area_and_is_removed_with_the_window()
     {
         AssertPosition();
-        Screen.Resize(720, 1600);
+        Screen.SetLogicalSize(720, 1600);
         game.Step(60);
         AssertPosition();
 
         // Close the window while the advert waits to be repositioned.
-        Screen.Resize(720, 1280);
+        Screen.SetLogicalSize(720, 1280);
         game.Step(3);
         game.Tap(Find("BtnClose"));
         game.Step(60);

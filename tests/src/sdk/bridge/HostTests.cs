@@ -15,10 +15,10 @@ namespace Tests.Sdk.Bridge
         public void The_back_key_asks_whether_to_leave_unless_the_game_handles_it()
         {
             Listen(GlobalEventType.AndroidBackKey);
-            game.Touch.PressKey(Key.Escape);
+            game.Touch.PressAndReleaseKey(Key.Escape);
             game.Step(3);
             KVNSDKManager.Instance.IsIgnoreBackKey = true;
-            game.Touch.PressKey(Key.Escape);
+            game.Touch.PressAndReleaseKey(Key.Escape);
             game.Step(3);
             Assert.Equal([GlobalEventType.AndroidBackKey], messages);
             Assert.Equal(["showExitDialog()"], sdk.Calls);

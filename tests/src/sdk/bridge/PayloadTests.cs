@@ -7,7 +7,7 @@ public sealed class PayloadTests : BridgeGame
     {
         var map = Util.DataParse("""{"a":12,"b":1.5,"c":true,"d":null,"e":{"f":[1]}}""")!;
         Assert.Equal([12L, 1.5, true, null], map.Values.Take(4));
-        Assert.Equal(["12", "1.5", "True", "", ""], new[] { "a", "b", "c", "d", "missing" }.Select(key => Util.GetText(map, key)));
+        Assert.Equal(["12", "1.5", "True", "", ""], new[] { "a", "b", "c", "d", "missing" }.Select(key => Util.GetValueAsText(map, key)));
         Assert.Empty(Util.DataParse("{}")!);
         Assert.All(["[]", "{", "", "7", null], text => Assert.Null(Util.DataParse(text)));
         Assert.Equal(2, Util.DataParses("""[{"a":1},5]""").Count);

@@ -156,9 +156,9 @@ public sealed class PermissionTests : BridgeGame
         panel.ReceiveAwardCallBack = () => rewards++;
         game.Step(60);
         Assert.Equal("open", Shown());
-        panel.btnOpenIDFA.Click();
+        panel.btnOpenIDFA.ClickIfInteractable();
         platform.Tracking = 0;
-        panel.btnOpenIDFA.Click();
+        panel.btnOpenIDFA.ClickIfInteractable();
         Assert.Equal(["Click_Rivo", "tracking?", "Click_Rivo", "settings"], platform.Story);
         Assert.Equal(0, rewards);
 

@@ -64,7 +64,7 @@ public sealed class ReviewTests : IDisposable
         Assert.True(User.ShowEvaluate_M(() => closed++));
         game.Game.Step(3);
         Tap("3");
-        Assert.Equal((3, 1), (Scenes.Find("Choise")!.GetAllInDescendants<Image>().Count, GlobalData.IsShowEvaluate));
+        Assert.Equal((3, 1), (Scenes.Find("Choise")!.GetAllInBranch<Image>().Count, GlobalData.IsShowEvaluate));
         Tap("BtnTrue");
         Assert.Equal(("showFeedback()", 1), (sdk.Calls[^1], closed));
         Assert.Null(Scenes.Find("EvaluateUI"));

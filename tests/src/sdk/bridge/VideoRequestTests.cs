@@ -76,7 +76,7 @@ public sealed class VideoRequestTests : BridgeGame
         {
             game.Step();
             if (Input.WasPointerPressed) presses++;
-            if (Input.WasKeyPressed(Key.Escape)) presses++;
+            if (Input.WasKeyPressedThisFrame(Key.Escape)) presses++;
         }
         game.Touch.Release(new(10, 10));
         game.Touch.ReleaseKey(Key.Escape);

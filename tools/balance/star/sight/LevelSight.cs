@@ -12,7 +12,7 @@ static class LevelSight
         // Wait until the camera has moved away from the boss, whom it shows from nearby at first.
         if (LevelControl.I.IsBossLv) player.RunSeconds(2);
         List<string> flaws = [.. TowerSight.FindVisibilityFlaws(), .. ObstacleSight.FindVisibilityFlaws()];
-        TowerOutline.RestoreSizes();
+        TowerOutline.RestoreTowerSizes();
         return flaws;
     }
 }

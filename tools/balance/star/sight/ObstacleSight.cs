@@ -18,16 +18,16 @@ static class ObstacleSight
 
     public static IEnumerable<string> FindVisibilityFlaws()
     {
-        var (now, later) = (GetVisibleShares(TowerOutline.GetCurrentGrade), GetVisibleShares(static _ => Large));
+        var (now, later) = (GetVisibleSharesOfObstacles(TowerOutline.GetCurrentGrade), GetVisibleSharesOfObstacles(static _ => Large));
         var stars = LevelControl.I.StarEntityList.Where(static star => star.IsActive).ToList();
         var reach = LoadPrefabControl.I.LvEditCfg.LineCollideRadius / 2;
         foreach (var from in stars)
             foreach (var to in stars.TakeWhile(star => star != from))
-                if (FindBlockers(from, to, reach))
+                if (TryFindBlockers(from, to, reach))
                 {
                     if (!blockers.Exists(IsVisible)) yield return $"nothing visible blocks the line between {to.IndexID} and {from.IndexID}";
                 }
-                else if (FindBlockers(from, to, reach + LeastGap) && blockers.Find(blocker => now.ContainsKey(blocker.Object)) is { } near)
+                else if (TryFindBlockers(from, to, reach + LeastGap) && blockers.Find(blocker => now.ContainsKey(blocker.Object)) is { } near)
                     yield return $"{near.Object.Name} almost blocks the line between {to.IndexID} and {from.IndexID}";
 
         // Blockers that aren't obstacles are towers, which are always visible.
@@ -36,9 +36,9 @@ static class ObstacleSight
     }
 
     /// <summary>Returns the visible share of each obstacle. Obstacles that form a wall, a lake or a wood count as one.</summary>
-    static Dictionary<SceneObject, float> GetVisibleShares(Func<Tower, int> getGrade)
+    static Dictionary<SceneObject, float> GetVisibleSharesOfObstacles(Func<Tower, int> getGrade)
     {
-        var towers = TowerOutline.GetOutlines(getGrade);
+        var towers = TowerOutline.ResizeTowersAndGetOutlines(getGrade);
         var shares = LevelControl.I.ObstacleObjList.ToDictionary(static obstacle => obstacle, GetShare);
         return shares.Keys.ToDictionary(static obstacle => obstacle, obstacle => FindConnectedObstacles(obstacle).Average(part => shares[part]));
 
@@ -46,7 +46,7 @@ static class ObstacleSight
         {
             var before = towers.FindAll(tower => tower.IsInFrontOf(obstacle.Position));
             return new Silhouette(obstacle).GetShareOfPixels(pixel =>
-                !before.Exists(tower => tower.Body.Contains(pixel)) && !towers.Exists(tower => tower.HasPlateAt(pixel)));
+                !before.Exists(tower => tower.Body.ContainsPixel(pixel)) && !towers.Exists(tower => tower.HasPlateAt(pixel)));
         }
     }
 
@@ -63,9 +63,9 @@ static class ObstacleSight
     /// Finds all colliders that block a line with the half width <paramref name="reach"/>, and stores them in <see cref="blockers"/>. Returns false if there
     /// are none.
     /// </summary>
-    static bool FindBlockers(StarEntity from, StarEntity to, float reach)
+    static bool TryFindBlockers(StarEntity from, StarEntity to, float reach)
     {
-        Physics.OverlapCapsule(from.StartPos, to.StartPos, reach, Constant.Layers.GetLayerID(Constant.Layers.GamePlayer1), blockers);
+        Physics.FindCollidersTouchingCapsule(from.StartPos, to.StartPos, reach, Constant.Layers.GetLayerID(Constant.Layers.GamePlayer1), blockers);
         blockers.RemoveAll(blocker => blocker.Object == from.StarObj || blocker.Object == to.StarObj);
         return blockers.Count > 0;
     }

@@ -7,13 +7,13 @@ namespace Balancing.Star;
 sealed record TowerOutline(StarEntity Star, Silhouette Body, Vector2 PlateMin, Vector2 PlateMax)
 {
     /// <summary>Returns the outlines of all towers in the running level. Resizes each tower to the grade that <paramref name="getGrade"/> returns.</summary>
-    public static List<TowerOutline> GetOutlines(Func<Tower, int> getGrade)
+    public static List<TowerOutline> ResizeTowersAndGetOutlines(Func<Tower, int> getGrade)
     {
         var outlines = new List<TowerOutline>();
         foreach (var star in LevelControl.I.StarEntityList)
         {
             if (!star.IsActive) continue;
-            if (star is Tower tower) Resize(tower, getGrade(tower));
+            if (star is Tower tower) ResizeTower(tower, getGrade(tower));
             var plate = (star as Tower)?.StarCanva?.CanvaUI?.Find("Pill")?.RectTransform;
             outlines.Add(new(star, new(star.StarObj!), GetPlateCorner(plate, plate?.Min), GetPlateCorner(plate, plate?.Max)));
         }
@@ -21,12 +21,12 @@ sealed record TowerOutline(StarEntity Star, Silhouette Body, Vector2 PlateMin, V
     }
 
     /// <summary>Resets all towers to the size that matches their number of troops.</summary>
-    public static void RestoreSizes()
+    public static void RestoreTowerSizes()
     {
-        foreach (var tower in LevelControl.I.towerDic.Values) Resize(tower, GetCurrentGrade(tower));
+        foreach (var tower in LevelControl.I.towerDic.Values) ResizeTower(tower, GetCurrentGrade(tower));
     }
 
-    public static int GetCurrentGrade(Tower tower) => StarEntity.GetGrade(tower.ScoreNum);
+    public static int GetCurrentGrade(Tower tower) => StarEntity.GetGradeForTroops(tower.ScoreNum);
 
     /// <summary>Whether this tower is drawn in front of an object at this position.</summary>
     public bool IsInFrontOf(Vector3 position) => Star.StartPos.Z < position.Z;
@@ -41,14 +41,14 @@ sealed record TowerOutline(StarEntity Star, Silhouette Body, Vector2 PlateMin, V
             for (var x = Math.Max(0, (int)PlateMin.X); x < Math.Min(Silhouette.Width, PlateMax.X); x++)
             {
                 all++;
-                if (body.Contains(y * Silhouette.Width + x)) covered++;
+                if (body.ContainsPixel(y * Silhouette.Width + x)) covered++;
             }
         return all == 0 ? 0 : (float)covered / all;
     }
 
     bool IsInPlate(int x, int y) => x >= (int)PlateMin.X && x < PlateMax.X && y >= (int)PlateMin.Y && y < PlateMax.Y;
 
-    static void Resize(Tower tower, int grade)
+    static void ResizeTower(Tower tower, int grade)
     {
         tower.StarObj!.Get<TowerBase>()!.RefreshTowerGrade(grade);
         tower.StarCanva?.SetPos(grade);

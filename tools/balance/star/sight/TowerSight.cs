@@ -16,13 +16,13 @@ static class TowerSight
 
     static IEnumerable<string> FindVisibilityFlaws(string size, int grade, float mostHidden, float mostCovered)
     {
-        var towers = TowerOutline.GetOutlines(_ => grade);
+        var towers = TowerOutline.ResizeTowersAndGetOutlines(_ => grade);
         foreach (var tower in towers)
         {
             foreach (var other in towers)
             {
                 if (other == tower) continue;
-                if (other.IsInFrontOf(tower.Star.StartPos) && tower.Body.GetShareOfPixels(other.Body.Contains) is var hidden && hidden > mostHidden)
+                if (other.IsInFrontOf(tower.Star.StartPos) && tower.Body.GetShareOfPixels(other.Body.ContainsPixel) is var hidden && hidden > mostHidden)
                     yield return $"{size}, {other.Star.IndexID} hides {hidden:P0} of {tower.Star.IndexID}";
                 if (tower.GetPlateOverlap(other.Body) is var covered && covered > mostCovered)
                     yield return $"{size}, the plate of {tower.Star.IndexID} lies with {covered:P0} on {other.Star.IndexID}";

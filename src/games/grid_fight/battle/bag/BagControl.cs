@@ -21,7 +21,7 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
 
     public void Updata(float elapse, float realElapse)
     {
-        if (ActiveUpdate && Input.WasKeyPressed(Key.P)) GameFrameEntry.GetModule<UIModule>().Show<Guide.BagGuideUI>();
+        if (ActiveUpdate && Input.WasKeyPressedThisFrame(Key.P)) GameFrameEntry.GetModule<UIModule>().Show<Guide.BagGuideUI>();
     }
 
     public void OnDispose()
@@ -53,16 +53,17 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
     void FinishDragFromBag(BagCharacterData data)
     {
         LevelControl.I.ShowGridHeightLight(FightConst.GridTouched_Empty);
-        var cell = FightControl.FindGroundUnderPointer(out var point) ? LevelControl.I.GetGridIndexByPos(point) : FightConst.GridTouched_Empty;
+        var cell = FightControl.TryFindGroundUnderPointer(out var point) ? LevelControl.I.GetGridIndexByPos(point) : FightConst.GridTouched_Empty;
         if (cell != FightConst.GridTouched_Empty && !FightControl.I.Merge.IsCellLocked(cell))
         {
             if (FightControl.I.GetCharacterByGrid(cell) is not { } there) Bag.BagToCharacter_Add(data.index, cell);
-            else if (there.CharacterConfig.id == data.characterId && FightManager.CanMerge(data.characterId)) Bag.BagToCharacter_Compound(data.index, there);
+            else if (there.CharacterConfig.id == data.characterId && FightManager.HasMergeResult(data.characterId))
+                Bag.BagToCharacter_Compound(data.index, there);
             else Bag.CharactetToBag_Exchange(data.index, there);
             return;
         }
         var slot = FindGameUI().GetBagItemIndexByUIRaycast();
-        if (slot >= 0 && slot != data.index && FindGameUI().GetBagItemCharactetId(slot) == data.characterId && FightManager.CanMerge(data.characterId))
+        if (slot >= 0 && slot != data.index && FindGameUI().GetBagItemCharactetId(slot) == data.characterId && FightManager.HasMergeResult(data.characterId))
         {
             Bag.BagToBag_Compound(data.index, slot);
             return;
@@ -86,7 +87,7 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
         var slot = FindGameUI().GetBagItemIndexByUIRaycast();
         if (slot >= 0)
         {
-            if (FindGameUI().GetBagItemCharactetId(slot) == data.characterId && FightManager.CanMerge(data.characterId))
+            if (FindGameUI().GetBagItemCharactetId(slot) == data.characterId && FightManager.HasMergeResult(data.characterId))
                 Bag.CharacterToBag_Compound(slot, character);
             else Bag.CharactetToBag_Exchange(slot, character);
         }

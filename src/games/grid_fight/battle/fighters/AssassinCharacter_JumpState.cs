@@ -15,7 +15,7 @@ public sealed class AssassinCharacter_JumpState : CharacterStateBase
         EffectDefine.PlayEffect(EffectDefine.Scene_Purchase, model.Position, null);
         belongCharacter.PlayAnima(Leap);
         belongCharacter.SetActive(false);
-        model.TweenLocalPosition(FightConst.GetAssassinEndPos(belongCharacter.CampType, belongCharacter.GridIndex), jumpTime).OnComplete(OnJumpOver);
+        model.TweenLocalPosition(FightConst.GetAssassinEndPos(belongCharacter.CampType, belongCharacter.GridIndex), jumpTime).AddCompletionCallback(OnJumpOver);
     }
 
     void OnJumpOver()

@@ -92,7 +92,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     public virtual void SetActive(bool active)
     {
         ActiveUpdate = active;
-        look?.SetFighting(active);
+        look?.SetColliderAndHealthBarActive(active);
         if (active && machine is { IsRunning: false }) machine.Start(states[1].GetType());
     }
 
@@ -139,7 +139,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     public void PlayVictory() => look?.PlayVictory();
 
     /// <summary>Switches from the run to the idle animation, for a fighter who waits in reach of his target for the next blow.</summary>
-    public void StopRunning() => look?.StopRunning();
+    public void StopRunAnimation() => look?.StopRunAnimation();
 
     /// <summary>Returns the ID of the first skill that is ready, or -1.</summary>
     public int GetPlaySkill()
@@ -164,7 +164,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
 
     public void UnderAttack(SkillBase skill)
     {
-        if (IsShielded()) look?.PlayHitAnimation();
+        if (TryUseShield()) look?.PlayHitAnimationIfFree();
         else
         {
             HP -= skill.Hurt;
@@ -173,7 +173,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
         ShowHitEffects(skill);
         MsgDispatcher.SendMessage(GlobalEventType.Fight_UnderAttack, skill, this);
         LevelControl.I.CharacterUnderAttack(this, skill);
-        if (HP > 0) TargetAttacker(skill.Belong!);
+        if (HP > 0) TargetAttackerIfClose(skill.Belong!);
     }
 
     void ShowHitEffects(SkillBase skill)
@@ -182,19 +182,19 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
         attacker.look?.ShowImpact(BodyPoint + VisualOffset);
         if (attacker.CharacterConfig.stars >= FightConst.Shake_Stars) LevelControl.I.FightCamera.Shake(attacker.CharacterConfig.stars * FightConst.Shake_Star);
         if (skill is not MeleeSkill) return;
-        attacker.look?.FreezeAnimation();
-        look?.FreezeAnimation();
+        attacker.look?.FreezeAnimationBriefly();
+        look?.FreezeAnimationBriefly();
     }
 
     /// <summary>Returns whether the current hit does no damage. In the first levels, this protects each of the player's fighters from the first hit.</summary>
-    bool IsShielded()
+    bool TryUseShield()
     {
         if (CampType != CampType.Player || isFirstUnderAttack || LevelControl.I.LevelId > ConfigMgr.Instance.settingConfig.Character_DefendLevel) return false;
         return isFirstUnderAttack = true;
     }
 
     /// <summary>Makes an attacker who is close enough the fighter's new target.</summary>
-    protected virtual void TargetAttacker(CharacterBase attacker)
+    protected virtual void TargetAttackerIfClose(CharacterBase attacker)
     {
         if (attacker == TargetCharacter)
         {

@@ -27,7 +27,7 @@ public abstract class CharacterStateBase : FsmState<CharacterBase>
     /// <summary>
     /// Keeps the current target if it is alive, and otherwise looks for another one. Returns false and makes the fighter idle if there is none.
     /// </summary>
-    protected bool FindTarget()
+    protected bool FindTargetOrIdle()
     {
         if (FightConst.IsLoseCharacter(targetCharacter)) targetCharacter = belongCharacter.GetTargetCharacter();
         if (targetCharacter != null) return true;

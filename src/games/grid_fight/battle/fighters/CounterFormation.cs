@@ -32,9 +32,10 @@ public sealed record CounterFormation(int MeleeRow, int RangedRow, string Tip)
     }
 
     /// <summary>Whether the player's strongest melee fighter and strongest shooter already stand in the recommended rows.</summary>
-    public bool IsInPlace => IsStrongestInRow(CharacterType.MovableAttacker, MeleeRow) && IsStrongestInRow(CharacterType.UnMovableAttacker, RangedRow);
+    public bool IsInPlace =>
+        IsStrongestOfTypeInRow(CharacterType.MovableAttacker, MeleeRow) && IsStrongestOfTypeInRow(CharacterType.UnMovableAttacker, RangedRow);
 
-    static bool IsStrongestInRow(CharacterType type, int row)
+    static bool IsStrongestOfTypeInRow(CharacterType type, int row)
     {
         var rows = ConfigMgr.Instance.dicCharacter;
         var fighters = FightManager.Instance.CharacterGridDatas.Where(fighter => rows[fighter.characterId].type == (int)type);

@@ -61,7 +61,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
             yield return LevelControl.I.LoadWait;
         }
         yield return LevelControl.I.LoadWait;
-        SetTouchListeners(true);
+        AddOrRemoveTouchListeners(true);
         MsgDispatcher.AddEventListener(GlobalEventType.Fight_Dead, OnFightDead);
         MsgDispatcher.SendMessage(GlobalEventType.Relax_ChangeGameState, GameState.GameState.Ready);
         ActiveUpdate = openWindowUIs.Count == 0;
@@ -78,11 +78,11 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         character.SetCharacterPos(entry.gridIndex);
     }
 
-    void SetTouchListeners(bool on) => InputManager.AddOrRemoveTouchListeners(on, OnInputDown, OnInputMove, OnInputUp);
+    void AddOrRemoveTouchListeners(bool on) => InputManager.AddOrRemoveTouchListeners(on, OnInputDown, OnInputMove, OnInputUp);
 
     public void FightStart()
     {
-        SetTouchListeners(false);
+        AddOrRemoveTouchListeners(false);
         CancelDrag();
         Merge.Finish();
         // End all falls first: a fighter looks for the nearest opponent as soon as he is active, so all must be in their cells.
@@ -101,18 +101,18 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     void EndFightIfDecided(CharacterBase? fallen)
     {
         if (!LevelControl.I.ActiveUpdate) return;
-        if (GetCharactersByCamp(CampType.Enemy, true).Count == 0) ShowResult(true, fallen);
-        else if (GetCharactersByCamp(CampType.Player, true).Count == 0) ShowResult(false, fallen);
+        if (GetCharactersByCamp(CampType.Enemy, true).Count == 0) EndFightAndShowResult(true, fallen);
+        else if (GetCharactersByCamp(CampType.Player, true).Count == 0) EndFightAndShowResult(false, fallen);
     }
 
-    async void ShowResult(bool isWon, CharacterBase? fallen)
+    async void EndFightAndShowResult(bool isWon, CharacterBase? fallen)
     {
         // Save right after the last blow, because the player may leave the game before the result is shown. ActiveUpdate must still be true here: the play
         // screen then only updates the gold and doesn't show purchases.
-        if (isWon) LevelControl.I.CompleteLevel();
+        if (isWon) LevelControl.I.PayRewardAndAdvanceLevel();
         else FightManager.SaveAll();
         LevelControl.I.ActiveUpdate = false;
-        EnemyHealthLeft = GetHealthShare(CampType.Enemy);
+        EnemyHealthLeft = GetRemainingHealthShare(CampType.Enemy);
         foreach (var character in levelCharacters.Values)
         {
             if (character.IsDead) continue;
@@ -135,7 +135,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     /// <summary>Share of the enemies' total health that was left at the end of the last fight, from 0 to 1.</summary>
     public float EnemyHealthLeft { get; private set; }
 
-    float GetHealthShare(CampType camp)
+    float GetRemainingHealthShare(CampType camp)
     {
         var (whole, left) = (0, 0);
         foreach (var character in levelCharacters.Values)
@@ -149,7 +149,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
 
     public void FightOver()
     {
-        SetTouchListeners(false);
+        AddOrRemoveTouchListeners(false);
         Merge.Finish();
         DisposeCharacters();
         ActiveUpdate = false;
@@ -245,7 +245,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     BagCharacterData? bagCharacter;
 
     /// <summary>Finds the position on the ground under the pointer.</summary>
-    public static bool FindGroundUnderPointer(out Vector3 place)
+    public static bool TryFindGroundUnderPointer(out Vector3 place)
     {
         var isHit = Physics.Raycast(LevelControl.I.LevelCamera.GetScreenRay(Input.PointerPosition), GameDefine.RayCast_MaxDis,
             1u << GameDefine.Layer_Plane, out var hit);
@@ -257,9 +257,9 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     /// Finds the position on the ground at which the dragged fighter stands. A press usually hits his face, and the ground behind it belongs to
     /// the next row, so the offset of the press is kept during the whole drag.
     /// </summary>
-    public bool FindDraggedPosition(out Vector3 position)
+    public bool TryFindDraggedPosition(out Vector3 position)
     {
-        var isFound = FindGroundUnderPointer(out position);
+        var isFound = TryFindGroundUnderPointer(out position);
         position += holdOffset;
         return isFound;
     }
@@ -286,13 +286,13 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     static Vector3 GetLiftedPosition(Vector3 ground) => LevelControl.I.PlayerArea.ToLocal(ground) with { Y = LiftHeight };
 
     /// <summary>Position of a lifted fighter under the pointer, in the player's area.</summary>
-    public Vector3 LiftedPointerPosition => FindGroundUnderPointer(out var ground) ? GetLiftedPosition(ground) : default;
+    public Vector3 LiftedPointerPosition => TryFindGroundUnderPointer(out var ground) ? GetLiftedPosition(ground) : default;
 
     public void OnInputDown(float x, float y)
     {
         if (!ActiveUpdate || Utils.IsClickOnUI()) return;
         CancelDrag();
-        if (!FindGroundUnderPointer(out var ground)) return;
+        if (!TryFindGroundUnderPointer(out var ground)) return;
         var cell = FindTouchedCell(ground);
         if (!CheackPlayerGridData(cell) || Merge.IsCellLocked(cell) || GetCharacterByGrid(cell) is not { } character) return;
         Merge.FinishIfInCell(cell);
@@ -317,7 +317,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
 
     public void OnInputMove(float x, float y)
     {
-        if (!ActiveUpdate || touchedCharacter == null || BagControl.I.IsOpenBag || !FindDraggedPosition(out var position)) return;
+        if (!ActiveUpdate || touchedCharacter == null || BagControl.I.IsOpenBag || !TryFindDraggedPosition(out var position)) return;
         if (touchedTweener is { IsPlaying: true }) touchedTweener.ChangeEnd(GetLiftedPosition(position));
         else touchedCharacter.SetCharacterPos(GetLiftedPosition(position));
         LevelControl.I.ShowGridHeightLight(LevelControl.I.GetGridIndexNearest(position));
@@ -335,7 +335,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         // Detect a tap by the pointer's movement on the screen, not on the ground. The camera may have moved since the press, for example because the bag is
         // opening.
         var isTap = Vector2.Distance(Input.PointerPosition, pressPoint) < TapDistance;
-        var hasTarget = FindDraggedPosition(out var position) && !isTap;
+        var hasTarget = TryFindDraggedPosition(out var position) && !isTap;
         ResetDragState();
         // BagControl handles drops onto the open bag.
         if (BagControl.I.IsOpenBag && GameDefine.ScreenPointToLocalUI(Input.PointerPosition).Y < BagControl.I.BagBorderY) return;
@@ -372,7 +372,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
             fightManager.ExchangeGridCharacter(from, to);
             other.PlayLanding();
         }
-        else if (FightManager.CanMerge(other.CharacterConfig.id)) fightManager.CompoundGridCharacter(from, to);
+        else if (FightManager.HasMergeResult(other.CharacterConfig.id)) fightManager.CompoundGridCharacter(from, to);
         else return false;
         return true;
     }

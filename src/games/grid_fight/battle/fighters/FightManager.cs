@@ -22,7 +22,7 @@ public sealed class FightManager : DataManagerBase
 
     public override void UpdateDataCallBack(string json)
     {
-        var stored = ReadRecord<FightUserData>(json);
+        var stored = ReadRecordOrRenameFile<FightUserData>(json);
         IsNew = stored == null;
         fightUserData = stored ?? new()
         {
@@ -46,7 +46,7 @@ public sealed class FightManager : DataManagerBase
 
     public override void OnSave()
     {
-        SaveLocalData(PlainJson.Write(fightUserData));
+        SaveLocalData(PlainJson.ConvertToJson(fightUserData));
         IsNew = false;
     }
 
@@ -119,14 +119,14 @@ public sealed class FightManager : DataManagerBase
 
     public void RemoveCharacter(GridCell cell)
     {
-        if (FindFighterInCell(cell) is { } entry) CharacterGridDatas.Remove(entry);
+        if (FindFighterDataInCell(cell) is { } entry) CharacterGridDatas.Remove(entry);
     }
 
-    CharacterGridData? FindFighterInCell(GridCell cell) => CharacterGridDatas.Find(entry => entry.gridIndex == cell);
+    CharacterGridData? FindFighterDataInCell(GridCell cell) => CharacterGridDatas.Find(entry => entry.gridIndex == cell);
 
     public void MoveGridCharacter(GridCell from, GridCell to)
     {
-        FindFighterInCell(from)?.gridIndex = to;
+        FindFighterDataInCell(from)?.gridIndex = to;
         FightControl.I.GetCharacterByGrid(from)?.SetCharacterPos(to);
         MsgDispatcher.SendMessage(GlobalEventType.Character_Move, from, to);
         SaveAll();
@@ -134,7 +134,7 @@ public sealed class FightManager : DataManagerBase
 
     public void ExchangeGridCharacter(GridCell a, GridCell b)
     {
-        var (entryA, entryB) = (FindFighterInCell(a), FindFighterInCell(b));
+        var (entryA, entryB) = (FindFighterDataInCell(a), FindFighterDataInCell(b));
         var (characterA, characterB) = (FightControl.I.GetCharacterByGrid(a), FightControl.I.GetCharacterByGrid(b));
         entryA?.gridIndex = b;
         entryB?.gridIndex = a;
@@ -153,7 +153,7 @@ public sealed class FightManager : DataManagerBase
         RemoveCharacter(to);
         var (guest, target) = (FightControl.I.GetCharacterByGrid(from), FightControl.I.GetCharacterByGrid(to)!);
         var row = target.CharacterConfig;
-        FightControl.I.Merge.StartMerge(row, guest?.CharacterObject?.LocalPosition ?? FightControl.I.LiftedPointerPosition, to);
+        FightControl.I.Merge.StartAnimation(row, guest?.CharacterObject?.LocalPosition ?? FightControl.I.LiftedPointerPosition, to);
         guest?.Dispose();
         target.Dispose();
         FightControl.I.PurchasePlayerCharacter(new(row.compoundId, to));
@@ -162,7 +162,7 @@ public sealed class FightManager : DataManagerBase
     }
 
     /// <summary>Returns whether two of these fighters can merge into one with one more star.</summary>
-    public static bool CanMerge(int characterId) => Table.TryGetValue(characterId, out var row) && Table.ContainsKey(row.compoundId);
+    public static bool HasMergeResult(int characterId) => Table.TryGetValue(characterId, out var row) && Table.ContainsKey(row.compoundId);
 
     // Fighters that the player owns or has owned
 

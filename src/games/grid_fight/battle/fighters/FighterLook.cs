@@ -44,14 +44,14 @@ sealed class FighterLook
     public FighterLook(CharacterConfig row, CampType camp)
     {
         var model = Object = LevelControl.I.Models.Create(row.model)!;
-        model.SetLayer(FightConst.GetLayerByCamp(camp));
+        model.SetBranchLayer(FightConst.GetLayerByCamp(camp));
         model.Position = GameDefine.OutsideCamreaPos;
         SkillPoint = model.Find(FightConst.SkillPoint) ?? model;
         ShowPoint = model.Find(FightConst.ShowPoint) ?? model;
         impact = model.Find(Impact);
-        figure = MoveVisiblePartsToFigure(model);
+        figure = GroupVisibleParts(model);
         weapon = new(figure);
-        meshes = model.GetAllInDescendants<MeshRenderer>(inactiveToo: true);
+        meshes = model.GetAllInBranch<MeshRenderer>(inactiveToo: true);
         characterAnima = model.GetInDescendants<Animator>(inactiveToo: true);
         characterAnima?.Finished += OnClipFinished;
         characterCollider = model.Get<Collider>();
@@ -59,14 +59,14 @@ sealed class FighterLook
         rank = new(row);
         HPObject = LevelControl.I.Models.Create(FightConst.HP_Pat)!;
         HPMat = FightConst.SetCharacterHP(camp, HPObject);
-        SetFighting(false);
+        SetColliderAndHealthBarActive(false);
     }
 
     /// <summary>
     /// Moves the visible parts of the model below an object of their own, so that they can be drawn at an offset. SkillPoint and the impact effect stay where
     /// they are.
     /// </summary>
-    SceneObject MoveVisiblePartsToFigure(SceneObject model)
+    SceneObject GroupVisibleParts(SceneObject model)
     {
         var parts = model.Children.Where(part => part != SkillPoint && part != impact).ToArray();
         var taken = new SceneObject("Figure", model);
@@ -92,18 +92,18 @@ sealed class FighterLook
     public Vector3 BodyPoint => Object.Position + Vector3.UnitY * SkillPoint.LocalPosition.Y;
 
     /// <summary>Switches the collider and the health bar on for the fight, or off after it.</summary>
-    public void SetFighting(bool fighting)
+    public void SetColliderAndHealthBarActive(bool fighting)
     {
         // End movements to the cell first; otherwise distances would be measured from a position on the way.
-        if (fighting) Tween.KillAll(Object, complete: true);
+        if (fighting) Tween.KillAllOf(Object, complete: true);
         characterCollider?.Enabled = fighting;
         HPObject.SetActive(fighting);
         isFighting |= fighting;
-        UpdateBadgeAndHealthBar();
+        PlaceBadgeAndHealthBar();
     }
 
     /// <summary>Updates the star badge, which is visible before the fight, and the health bar, which is visible during it.</summary>
-    void UpdateBadgeAndHealthBar()
+    void PlaceBadgeAndHealthBar()
     {
         // Hide the badge of a dragged fighter, who has a separate label, and of a fighter who is still appearing or falling into his cell.
         rank.Show(!isFighting && Object.IsActive && Object.LocalScale.X > 0.5f && Object.LocalPosition.Y < Lifted, Object.Position);
@@ -116,10 +116,10 @@ sealed class FighterLook
 
     public void Update()
     {
-        UpdateBadgeAndHealthBar();
+        PlaceBadgeAndHealthBar();
         weapon.Update();
         if (holdTime > 0 && (holdTime -= Clock.Delta) <= 0) characterAnima?.Speed = 1;
-        if (isHit && holdTime <= 0) PlayHitAnimation();
+        if (isHit && holdTime <= 0) PlayHitAnimationIfFree();
         if (flashTime > 0 && (flashTime -= Clock.Delta) <= 0) SetMaterial(null);
     }
 
@@ -135,15 +135,15 @@ sealed class FighterLook
 
     // Animations
 
-    public void PlayAppearance() => Object.TweenScale(1, AppearTime).SetStart(Vector3.Zero).SetEase(Ease.BackOut);
+    public void PlayAppearance() => Object.TweenScale(1, AppearTime).SetAndApplyStart(Vector3.Zero).SetEase(Ease.BackOut);
 
     /// <summary>Lets the fighter fall from above into his cell, where he bounces.</summary>
     public void FallIntoCell()
     {
-        Tween.KillAll(Object);
+        Tween.KillAllOf(Object);
         Object.LocalScale = Vector3.One;
         drop = Object.TweenLocalPosition(Object.LocalPosition, DropTime)
-            .SetStart(Object.LocalPosition + Vector3.UnitY * DropHeight).SetEase(Ease.QuadIn).OnComplete(PlayLanding);
+            .SetAndApplyStart(Object.LocalPosition + Vector3.UnitY * DropHeight).SetEase(Ease.QuadIn).AddCompletionCallback(PlayLanding);
     }
 
     /// <summary>Ends a fall at once, so that the fighter is in his cell before anything else happens to him.</summary>
@@ -152,7 +152,7 @@ sealed class FighterLook
     /// <summary>Plays the bounce, the effect and the sound of a landing.</summary>
     public void PlayLanding()
     {
-        Object.TweenScale(1, SettleTime).SetStart(landed).SetEase(Ease.BackOut);
+        Object.TweenScale(1, SettleTime).SetAndApplyStart(landed).SetEase(Ease.BackOut);
         EffectDefine.PlayEffect(EffectDefine.Scene_Purchase, Object.Position, null);
         AudioDefine.PlayAudio(AudioDefine.c_place);
     }
@@ -177,7 +177,7 @@ sealed class FighterLook
             // Alternate between the two attack animations if the model has both.
             if (isOtherAttack = !isOtherAttack && characterAnima.HasClip(OtherAttack)) name = OtherAttack;
         }
-        if (characterAnima.Parameters.Contains(name)) characterAnima.SetTrigger(name);
+        if (characterAnima.Parameters.Contains(name)) characterAnima.PlayByTrigger(name);
         else characterAnima.Play(name);
     }
 
@@ -189,7 +189,7 @@ sealed class FighterLook
         PlayAnimation(FightConst.Anima_Dead);
     }
 
-    public void StopRunning()
+    public void StopRunAnimation()
     {
         if (pose == FightConst.Anima_Move) PlayAnimation(FightConst.Anima_Idle);
     }
@@ -225,14 +225,14 @@ sealed class FighterLook
 
     public void ThrowWeapon(CharacterBase target, float seconds) => weapon.StartFlight(target, seconds);
 
-    public void FreezeAnimation()
+    public void FreezeAnimationBriefly()
     {
         holdTime = HoldTime;
         characterAnima?.Speed = 0;
     }
 
     /// <summary>Plays the hit animation, but only if the fighter is idle or the blow of his current attack has already landed.</summary>
-    public void PlayHitAnimation()
+    public void PlayHitAnimationIfFree()
     {
         isHit = false;
         if (hasFallen || characterAnima is not { } anima) return;

@@ -23,7 +23,7 @@ public sealed class FlySkill : SkillBase
             Dispose();
             return;
         }
-        PlaySound();
+        PlaySoundIfPlayerAttacks();
         if (skillEId < 0) skillEId = EffectDefine.PlayEffect(skillConfig.playEID, GameDefine.OutsideCamreaPos, null);
         updateId = UpdateManager.AddFixedHandle(update);
         ActiveUpdate = true;

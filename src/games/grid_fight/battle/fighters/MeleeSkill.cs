@@ -7,7 +7,7 @@ public sealed class MeleeSkill : SkillBase
     {
         base.SetSkillData(belong, target);
         target?.UnderAttack(this);
-        PlaySound();
+        PlaySoundIfPlayerAttacks();
         if (CampType == CampType.Player) GameDefine.Vibration();
         Dispose();
     }

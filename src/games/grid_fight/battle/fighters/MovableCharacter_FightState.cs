@@ -8,7 +8,7 @@ public sealed class MovableCharacter_FightState : CharacterStateBase
     protected override void UpdateFight()
     {
         if (!CheckTarget()) return;
-        belongCharacter.StopRunning();
+        belongCharacter.StopRunAnimation();
         belongCharacter.RotateToTarget(targetCharacter, false);
         UseReadySkill();
     }

@@ -9,12 +9,12 @@ public sealed class MovableCharacter_MoveState : CharacterStateBase
         belongCharacter.ResetSkillCD();
         belongCharacter.PlayAnima(FightConst.Anima_Move);
         belongCharacter.IsInCollide = false;
-        FindTarget();
+        FindTargetOrIdle();
     }
 
     protected override void UpdateFight()
     {
-        if (!FindTarget()) return;
+        if (!FindTargetOrIdle()) return;
         var obstacle = FindBlockingFighter();
         if (obstacle != null && obstacle != targetCharacter)
         {

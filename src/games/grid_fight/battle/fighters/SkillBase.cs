@@ -36,7 +36,7 @@ public abstract class SkillBase : IFight
     public virtual void Release() => Dispose();
 
     /// <summary>Plays the skill's sound, but only if the player's side attacks.</summary>
-    protected void PlaySound()
+    protected void PlaySoundIfPlayerAttacks()
     {
         if (CampType == CampType.Player && skillConfig.playAID > 0) UIAudioManager.Instance.PlayShort(skillConfig.playAID);
     }

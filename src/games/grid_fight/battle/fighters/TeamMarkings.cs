@@ -15,7 +15,7 @@ static class TeamMarkings
     public static void ApplyTeamColour(SceneObject figure, CampType camp)
     {
         var colour = camp == CampType.Player ? mine : enemy;
-        foreach (var mesh in figure.FindDescendant("Body")!.GetAllInDescendants<MeshRenderer>(inactiveToo: true))
+        foreach (var mesh in figure.FindDescendant("Body")!.GetAllInBranch<MeshRenderer>(inactiveToo: true))
             (mesh.EdgeWidth, mesh.EdgeColour) = (EdgeWidth, colour);
         foreach (var sign in (string[])[Scarf, Stand, EnemyStand]) figure.FindDescendant(sign)?.Get<Renderer>()?.Colour = colour;
         figure.FindDescendant(Stand)?.SetActive(camp == CampType.Player);
@@ -25,7 +25,7 @@ static class TeamMarkings
     /// <summary>Removes the marks of a fallen fighter and greys him out.</summary>
     public static void Remove(SceneObject figure)
     {
-        foreach (var mesh in figure.FindDescendant("Body")!.GetAllInDescendants<MeshRenderer>(inactiveToo: true)) (mesh.EdgeWidth, mesh.Material) = (0, dull);
+        foreach (var mesh in figure.FindDescendant("Body")!.GetAllInBranch<MeshRenderer>(inactiveToo: true)) (mesh.EdgeWidth, mesh.Material) = (0, dull);
         figure.FindDescendant(Stand)?.SetActive(false);
         figure.FindDescendant(EnemyStand)?.SetActive(false);
     }

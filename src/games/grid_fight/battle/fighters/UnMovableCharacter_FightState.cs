@@ -5,7 +5,7 @@ public sealed class UnMovableCharacter_FightState : CharacterStateBase
 {
     protected override void UpdateFight()
     {
-        if (!FindTarget()) return;
+        if (!FindTargetOrIdle()) return;
         belongCharacter.RotateToTarget(targetCharacter, true);
         UseReadySkill();
     }

@@ -19,6 +19,6 @@ public sealed class GameStateReady : GameStateBase
         SupplyControl.InitSupply();
         LevelManager.Instance.CheckOffline();
         GuideManager.Instance.CheckGuide();
-        FightControl.I.NewFighterPresenter.PresentNext();
+        FightControl.I.NewFighterPresenter.PresentNextIfPossible();
     }
 }

@@ -195,7 +195,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     }
 
     /// <summary>Pays the reward of the level that was just won, goes to the next level and saves both.</summary>
-    public void CompleteLevel()
+    public void PayRewardAndAdvanceLevel()
     {
         var reward = ConfigMgr.Instance.dicLevel[ConfigLevelId].successReward - LevelHurtToReward;
         LevelManager.Instance.ChangeGold(Math.Max(reward, 0));
@@ -205,7 +205,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         GameStatisticsExpansion.AddEventCount(CommonGameModule.StatisticsEvent.Chapter, 1);
     }
 
-    /// <summary>Shows the victory that <see cref="CompleteLevel"/> has saved.</summary>
+    /// <summary>Shows the victory that <see cref="PayRewardAndAdvanceLevel"/> has saved.</summary>
     public void Relax_LevelPass() => ChangeState(GameState.GameState.Victory);
     public void Relax_Fail() => ChangeState(GameState.GameState.Fail);
 
@@ -219,7 +219,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     }
 
     /// <summary>Closes all windows and loads the level again, because another save has replaced the player's.</summary>
-    public void ReloadFromSave()
+    public void ReloadLevelFromSave()
     {
         if (GameState.GameStateControl.I.gameState == GameState.GameState.Init) return;
         ReportManager.Instance?.NewReportGameQuit();

@@ -40,7 +40,7 @@ public sealed class LevelManager : DataManagerBase
 
     void Load(string json)
     {
-        saveData = ReadRecord<LevelData>(json) ?? CreateRecord();
+        saveData = ReadRecordOrRenameFile<LevelData>(json) ?? CreateInitialSaveData();
         saveData.BagCharacterIds ??= [];
         saveData.UnloadMaps ??= [];
         saveData.BagCharacterIds.RemoveAll(static id => !ConfigMgr.Instance.dicCharacter.ContainsKey(id));
@@ -55,10 +55,10 @@ public sealed class LevelManager : DataManagerBase
     {
         Load(json);
         UserDataPrefs.SetInt(LevelConst.SerkaLevelId_Global_Key, saveData.levelId);
-        Scheduler.RunNextFrame(static () => LevelControl.I.ReloadFromSave(), UpdateManager.Instance);
+        Scheduler.RunNextFrame(static () => LevelControl.I.ReloadLevelFromSave(), UpdateManager.Instance);
     }
 
-    static LevelData CreateRecord()
+    static LevelData CreateInitialSaveData()
     {
         UserDataPrefs.SetInt(LevelConst.SerkaLevelId_Global_Key, 1);
         return new() { levelId = 1, saveTimestamp = -1, UnloadMaps = [ConfigMgr.Instance.dicMap.Keys.First()] };
@@ -69,7 +69,7 @@ public sealed class LevelManager : DataManagerBase
     public override void OnSave()
     {
         if (isAbsenceKnown || saveData.saveTimestamp <= 0) saveData.saveTimestamp = ServerTimeModule.GetNowTimestamp();
-        SaveLocalData(PlainJson.Write(saveData));
+        SaveLocalData(PlainJson.ConvertToJson(saveData));
     }
 
     public override void OnRelease()
@@ -124,13 +124,13 @@ public sealed class LevelManager : DataManagerBase
         {
             if (saveData.UnloadMaps.Contains(map)) continue;
             saveData.UnloadMaps.Add(map);
-            UpdateManager.Instance.StartRoutine(PresentNewMap(map));
+            UpdateManager.Instance.StartRoutine(ShowNewMapWhenReady(map));
             return;
         }
     }
 
     /// <summary>Opens the window of a new map once the next level's play screen is ready. Otherwise the play screen would cover that window.</summary>
-    static IEnumerator PresentNewMap(int map)
+    static IEnumerator ShowNewMapWhenReady(int map)
     {
         var windows = GameFrameEntry.GetModule<UIModule>();
         while (!FightControl.IsArranging || windows.GetUI<GameUI>() is not { IsReady: true }) yield return null;
@@ -180,7 +180,7 @@ public sealed class LevelManager : DataManagerBase
         }
     }
 
-    public void CollectOfflineReward(long gold)
+    public void PayOfflineReward(long gold)
     {
         UserDataPrefs.DeleteKey(OfflineRewardKey);
         ChangeGold(gold);

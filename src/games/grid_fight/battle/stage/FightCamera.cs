@@ -59,15 +59,15 @@ public sealed class FightCamera : Component
     {
         if (slowLeft > 0 && (slowLeft -= Clock.UnscaledDelta) <= 0) EndSlowMotion();
         if (!isFollowing) return;
-        if (FindFightBounds(out var seen)) ZoomTowards(seen);
+        if (TryGetFightBounds(out var seen)) ZoomTowardsArea(seen);
         lens.FieldOfView = 2 * MathF.Atan(slope) * Angles.ToDegrees;
-        lens.Offset = -middle / (slope * Proportions) + GetShakeOffset();
+        lens.Offset = -middle / (slope * Proportions) + AdvanceShake();
     }
 
     /// <summary>Width and height of the screen, both divided by its height.</summary>
     Vector2 Proportions => new(lens.ScreenSize.X / lens.ScreenSize.Y, 1);
 
-    Vector2 GetShakeOffset()
+    Vector2 AdvanceShake()
     {
         if (shakeLeft <= 0) return default;
         shakeLeft -= Clock.UnscaledDelta;
@@ -76,7 +76,7 @@ public sealed class FightCamera : Component
     }
 
     /// <summary>Zooms and moves the image towards the smallest view that shows the area `seen` in the free part of the screen.</summary>
-    void ZoomTowards(Vector4 seen)
+    void ZoomTowardsArea(Vector4 seen)
     {
         var (low, high) = (new Vector2(free.X, free.Y), new Vector2(free.Z, free.W));
         var (size, room) = (new Vector2(seen.Z - seen.X, seen.W - seen.Y), (high - low) * Proportions);
@@ -88,7 +88,7 @@ public sealed class FightCamera : Component
     }
 
     /// <summary>Finds the edges of the area with all living fighters, as seen at a distance of 1 from the camera. Returns false if there are none.</summary>
-    bool FindFightBounds(out Vector4 seen)
+    bool TryGetFightBounds(out Vector4 seen)
     {
         var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         var view = lens.View;

@@ -27,16 +27,16 @@ public sealed class FigureSpacing : Component
     protected override void OnLateFrame()
     {
         if (!LevelControl.I.ActiveUpdate) return;
-        CollectFighters(CampType.Player);
-        CollectFighters(CampType.Enemy);
+        CollectAttackableFighters(CampType.Player);
+        CollectAttackableFighters(CampType.Enemy);
         for (var i = 0; i < crowd.Count; i++)
             for (var j = i + 1; j < crowd.Count; j++) PushFightersApart(i, j);
-        for (var i = 0; i < crowd.Count; i++) UpdateOffset(crowd[i], ways[i]);
+        for (var i = 0; i < crowd.Count; i++) UpdateVisualOffset(crowd[i], ways[i]);
         crowd.Clear();
         ways.Clear();
     }
 
-    void CollectFighters(CampType camp)
+    void CollectAttackableFighters(CampType camp)
     {
         foreach (var fighter in FightControl.I.GetCharactersByCamp(camp, true))
         {
@@ -65,7 +65,7 @@ public sealed class FigureSpacing : Component
 
     static Vector3 GetVisiblePosition(CharacterBase fighter) => fighter.CharacterObject!.Position + fighter.VisualOffset;
 
-    static void UpdateOffset(CharacterBase fighter, Vector3 way)
+    static void UpdateVisualOffset(CharacterBase fighter, Vector3 way)
     {
         var aside = fighter.VisualOffset * MathF.Exp(-GoBack * Clock.Delta) + way * (1 - MathF.Exp(-StepAside * Clock.Delta));
         if (aside.Length() > Farthest) aside *= Farthest / aside.Length();

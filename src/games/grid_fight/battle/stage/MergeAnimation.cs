@@ -42,7 +42,7 @@ public sealed class MergeAnimation
     /// <summary>
     /// Starts the animation for two fighters of the same table row. One leaps from the position `from` in the player's area, the other from the cell `to`.
     /// </summary>
-    public void StartMerge(CharacterConfig row, Vector3 from, GridCell to)
+    public void StartAnimation(CharacterConfig row, Vector3 from, GridCell to)
     {
         // Actions that are waiting for an earlier merge now wait for this one.
         StopAnimation();
@@ -59,7 +59,7 @@ public sealed class MergeAnimation
     SceneObject CreateFighterCopy(CharacterConfig row, Vector3 place)
     {
         var copy = LevelControl.I.Models.Create(row.model, Area)!;
-        copy.SetLayer(GameDefine.Layer_Player);
+        copy.SetBranchLayer(GameDefine.Layer_Player);
         TeamMarkings.ApplyTeamColour(copy, CampType.Player);
         copy.LocalPosition = place;
         copy.SetActive(true);
@@ -85,14 +85,14 @@ public sealed class MergeAnimation
         {
             // Turn the new fighter towards the player. All other fighters of the player face the enemy.
             (figure.LocalPosition, figure.LocalAngles) = (top, new(0, 180, 0));
-            figure.TweenScale(1.3f, GrowTime).SetStart(new Vector3(0.4f)).SetEase(Ease.BackOut);
+            figure.TweenScale(1.3f, GrowTime).SetAndApplyStart(new Vector3(0.4f)).SetEase(Ease.BackOut);
             merged.PlayAnima(FightConst.Anima_Win);
             yield return Wait.Seconds(GrowTime + HoverTime);
             figure.TweenLocalPosition(ground, FallTime).SetEase(Ease.QuadIn);
             yield return Wait.Seconds(FallTime);
-            figure.TweenScale(1, SettleTime).SetStart(landed).SetEase(Ease.BackOut);
+            figure.TweenScale(1, SettleTime).SetAndApplyStart(landed).SetEase(Ease.BackOut);
             EffectDefine.PlayEffect(EffectDefine.Scene_Shine, Area.ToWorld(ground), null);
-            ShakeNeighbours(figure);
+            SqueezeNearbyFighters(figure);
             GameDefine.Vibration();
             isLanded = true;
             yield return Wait.Seconds(SettleTime);
@@ -105,11 +105,11 @@ public sealed class MergeAnimation
     }
 
     /// <summary>Squeezes the fighters nearby for a moment, as if the landing had shaken the ground.</summary>
-    static void ShakeNeighbours(SceneObject landing)
+    static void SqueezeNearbyFighters(SceneObject landing)
     {
         foreach (var fighter in FightControl.I.GetCharactersByCamp(CampType.Player, true))
             if (fighter.CharacterObject is { } figure && figure != landing && Vector3.Distance(figure.Position, landing.Position) < ShockReach)
-                figure.TweenScale(1, SettleTime).SetStart(shocked).SetEase(Ease.BackOut);
+                figure.TweenScale(1, SettleTime).SetAndApplyStart(shocked).SetEase(Ease.BackOut);
     }
 
     /// <summary>Hides the merged fighter until the two copies have met.</summary>
@@ -119,7 +119,7 @@ public sealed class MergeAnimation
         yield return null;
         merged = FightControl.I.GetCharacterByGrid(cell);
         if (merged?.CharacterObject is not { } figure) yield break;
-        Tween.KillAll(figure);
+        Tween.KillAllOf(figure);
         figure.LocalScale = Vector3.Zero;
     }
 
@@ -156,7 +156,7 @@ public sealed class MergeAnimation
         DestroyCopies();
         if (merged is { IsDead: false, CharacterObject: { } figure })
         {
-            Tween.KillAll(figure);
+            Tween.KillAllOf(figure);
             figure.LocalScale = Vector3.One;
             merged.SetCharacterPos(merged.GridIndex);
             merged.PlayAnima(FightConst.Anima_Idle);

@@ -11,7 +11,7 @@ public sealed class MergeHint
     public void ShowHints(int characterId, SceneObject? carried)
     {
         HideHints();
-        if (!FightManager.CanMerge(characterId)) return;
+        if (!FightManager.HasMergeResult(characterId)) return;
         foreach (var fighter in FightControl.I.GetCharactersByCamp(CampType.Player, true))
             if (fighter.CharacterConfig.id == characterId && fighter.CharacterObject != carried) hosts.Add(fighter);
         foreach (var host in hosts)

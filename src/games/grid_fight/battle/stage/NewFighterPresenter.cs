@@ -10,10 +10,10 @@ public sealed class NewFighterPresenter
     public void Add(int characterId)
     {
         waiting.Enqueue(characterId);
-        FightControl.I.Merge.RunAfterLanding(PresentNext);
+        FightControl.I.Merge.RunAfterLanding(PresentNextIfPossible);
     }
 
-    public void PresentNext()
+    public void PresentNextIfPossible()
     {
         var windows = GameFrameEntry.GetModule<UIModule>();
         if (FightControl.IsArranging && windows.GetUI<NewCharacterUI>() == null && waiting.TryDequeue(out var id)) windows.Show<NewCharacterUI>(id);

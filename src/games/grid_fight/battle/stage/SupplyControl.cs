@@ -72,11 +72,11 @@ public sealed class SupplyControl : Component
         MoveFingerToRunner();
         if (left >= arriveDistance) return;
         FinishSupply();
-        Routine.Start(SendNextRunner(), LevelControl.I.PlayerArea);
+        Routine.Start(SendNextRunnerAfterPause(), LevelControl.I.PlayerArea);
     }
 
     /// <summary>Creates another runner after a while, because the player didn't tap this one.</summary>
-    static IEnumerator SendNextRunner()
+    static IEnumerator SendNextRunnerAfterPause()
     {
         yield return Wait.Seconds(Rest);
         if (FightControl.IsArranging) InitSupply();

@@ -52,7 +52,7 @@ public sealed class BagItem : BaseItem
 
     public void SetMask(bool dim)
     {
-        foreach (var graphic in gameObject.GetAllInDescendants<Graphic>(inactiveToo: true)) graphic.Colour = dim ? Dimmed : Colour.White;
+        foreach (var graphic in gameObject.GetAllInBranch<Graphic>(inactiveToo: true)) graphic.Colour = dim ? Dimmed : Colour.White;
         objInfo.Colour = Colour.Clear;
     }
 
@@ -99,7 +99,7 @@ public sealed class BagItem : BaseItem
         Rect.AnchoredPosition = place;
         if (bagCharacter is not { characterObject: { } model } data) return;
         var isOverField = place.Y >= BagControl.I.BagBorderY;
-        var isOnGround = FightControl.I.FindDraggedPosition(out var position);
+        var isOnGround = FightControl.I.TryFindDraggedPosition(out var position);
         if (data.isInBag)
         {
             if (isOnGround) model.Position = position with { Y = model.Position.Y };

@@ -60,14 +60,14 @@ sealed class BagPanel(GameUI screen)
     static void MoveCamera(Vector3 position, Vector3 angles, float view)
     {
         var camera = LevelControl.I.LevelCamera.Object;
-        Tween.KillAll(camera);
+        Tween.KillAllOf(camera);
         camera.TweenPosition(position, GameDefine.SceneCameraAnimaTime);
         camera.TweenAngles(angles, GameDefine.SceneCameraAnimaTime);
         Tweens.TweenValue(LevelControl.I.LevelCamera, static lens => lens.FieldOfView, static (lens, angle) => lens.FieldOfView = angle,
             view, GameDefine.SceneCameraAnimaTime);
     }
 
-    public void ShowCount(int count)
+    public void ShowFighterCount(int count)
     {
         screen.Get("textTipDrag").SetActive(count == 0);
         screen.Get<Label>("textBagCount").Text = count.ToString();
@@ -89,21 +89,21 @@ sealed class BagPanel(GameUI screen)
     }
 
     /// <summary>Returns the index of the slot under the pointer, or -1.</summary>
-    public int FindSlotUnderPointer()
+    public int FindSlotIndexUnderPointer()
     {
         var hits = GameDefine.RayCastToUI<GameUI>();
         return hits == null ? -1 : slots.FindIndex(slot => hits.Exists(hit => hit.Object == slot.OnlyRaycastTarget));
     }
 
     /// <summary>Returns the ID of the fighter in a slot, or -1 if there is no such slot.</summary>
-    public int GetCharacterId(int index) => index >= 0 && index < slots.Count ? slots[index].bagCharacter!.characterId : -1;
+    public int GetCharacterIdInSlot(int index) => index >= 0 && index < slots.Count ? slots[index].bagCharacter!.characterId : -1;
 
     /// <summary>Shows a fighter who was bought while the field is full: he flies from his button into the bag.</summary>
     public void ShowFighterArrival(CharacterConfig fighter, RectTransform button)
     {
         if (BagControl.I.IsOpenBag)
         {
-            slots[^1].gameObject.TweenScale(1, AppearTime).SetStart(Vector3.Zero).SetEase(Ease.BackOut);
+            slots[^1].gameObject.TweenScale(1, AppearTime).SetAndApplyStart(Vector3.Zero).SetEase(Ease.BackOut);
             return;
         }
         var bag = screen.Get("btnBag");
@@ -112,14 +112,14 @@ sealed class BagPanel(GameUI screen)
         picture.RectTransform!.AnchoredPosition = GameDefine.WorldPosToUI(button);
         picture.SetActive(true);
         TweenSequence.Create(picture)
-            .Then(picture.TweenScale(1, AppearTime).SetStart(Vector3.Zero).SetEase(Ease.BackOut))
+            .Then(picture.TweenScale(1, AppearTime).SetAndApplyStart(Vector3.Zero).SetEase(Ease.BackOut))
             .Then(picture.RectTransform.TweenPosition(GameDefine.WorldPosToUI(bag.RectTransform!), FlightTime).SetEase(Ease.SineInOut))
-            .With(picture.TweenScale(0.4f, FlightTime).SetEase(Ease.QuadIn))
+            .AddAlongside(picture.TweenScale(0.4f, FlightTime).SetEase(Ease.QuadIn))
             .ThenCall(() =>
             {
                 picture.Destroy();
                 AudioDefine.PlayAudio(AudioDefine.c_intoBag);
-                bag.TweenScale(1, JumpTime).SetStart(new Vector3(JumpScale));
+                bag.TweenScale(1, JumpTime).SetAndApplyStart(new Vector3(JumpScale));
             });
     }
 

@@ -45,7 +45,7 @@ public sealed class CharacterInfoUI : BaseUI
         }
 
         /// <summary>Returns whether this number covers the position `at`, or will cover it on its way up.</summary>
-        public bool Overlaps(Vector2 at, Vector2 size)
+        public bool WillOverlap(Vector2 at, Vector2 size)
         {
             var (distance, room) = (at - place, (Size + size) / 2);
             return MathF.Abs(distance.X) < room.X && distance.Y > -room.Y && distance.Y < room.Y + FightConst.Hurt_Anima_Pos.Y;
@@ -150,7 +150,7 @@ public sealed class CharacterInfoUI : BaseUI
     bool IsCoveredByNumber(Vector2 place, Vector2 size)
     {
         foreach (var other in numbers)
-            if (other.Overlaps(place, size)) return true;
+            if (other.WillOverlap(place, size)) return true;
         return false;
     }
 

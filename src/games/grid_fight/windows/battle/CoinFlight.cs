@@ -64,6 +64,6 @@ public sealed class CoinFlight : Component
     {
         if (purse == swallower) swallowing!.Restart();
         if (swallowing is { IsPlaying: true }) return;
-        (swallower, swallowing) = (purse, purse.Object.TweenScale(1, SwallowTime).SetStart(new(Swallow)).SetReusable());
+        (swallower, swallowing) = (purse, purse.Object.TweenScale(1, SwallowTime).SetAndApplyStart(new(Swallow)).SetReusable());
     }
 }

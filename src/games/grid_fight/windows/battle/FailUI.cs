@@ -49,7 +49,7 @@ public sealed class FailUI : ResultUI
         });
         BtnGetAD.AddVideoPlayCallBack(watched =>
         {
-            if (watched) PayMultipliedReward();
+            if (watched) PayMultipliedRewardAndClose();
         });
     }
 

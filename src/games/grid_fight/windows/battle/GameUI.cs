@@ -116,8 +116,8 @@ public sealed class GameUI : BaseUI
         Get<Button>("btnCloseBag").AddClick(OnCloseBagButton);
         foreach (var offer in offers)
         {
-            offer.Gold.AddClick(() => BuyForGold(offer.Family.Type));
-            offer.Video.AddVideoPlayCallBack(watched => BuyForVideo(offer.Family.Type, watched));
+            offer.Gold.AddClick(() => BuyFighterForGold(offer.Family.Type));
+            offer.Video.AddVideoPlayCallBack(watched => BuyFighterIfVideoWatched(offer.Family.Type, watched));
         }
         // Update the guide before the player can press a button and skip the current step.
         if (!GuideManager.Instance.IsGuideOver()) GuideManager.Instance.CheckGuideGameUI();
@@ -167,7 +167,7 @@ public sealed class GameUI : BaseUI
     void RefreshHud(object?[]? args = null)
     {
         var inBag = LevelManager.Instance.BagCharacterIds.Count;
-        bag.ShowCount(inBag);
+        bag.ShowFighterCount(inBag);
         bagBadge.SetActive(inBag > 0);
         bagBadgeText.Text = inBag.ToString();
         textGold.Text = GameDefine.LongToString(LevelControl.I.Gold);
@@ -178,7 +178,7 @@ public sealed class GameUI : BaseUI
         // While the guide runs, it decides which purchases are visible.
         if (!GuideManager.Instance.IsGuideOver()) btnBag.SetActive(false);
         else if (isFull) objAddBtns.SetActive(false);
-        else ShowOffers();
+        else RefreshOffers();
     }
 
     /// <summary>Returns the text key of the advice for a player whose field and bag are both full.</summary>
@@ -188,10 +188,10 @@ public sealed class GameUI : BaseUI
         if (HasPair(field)) return "GameUI.Full";
         return HasPair([.. field, .. LevelManager.Instance.BagCharacterIds]) ? "GameUI.FullBag" : "GameUI.FullArmy";
 
-        static bool HasPair(List<int> ids) => ids.GroupBy(static id => id).Any(static equals => equals.Count() > 1 && FightManager.CanMerge(equals.Key));
+        static bool HasPair(List<int> ids) => ids.GroupBy(static id => id).Any(static equals => equals.Count() > 1 && FightManager.HasMergeResult(equals.Key));
     }
 
-    void ShowOffers()
+    void RefreshOffers()
     {
         foreach (var offer in offers)
         {
@@ -206,7 +206,7 @@ public sealed class GameUI : BaseUI
     }
 
     /// <summary>Shows only the purchase for gold of one family, or no purchase if the type is null.</summary>
-    public void ShowOnlyOffer(CharacterType? type)
+    public void ShowOnlyGoldOffer(CharacterType? type)
     {
         foreach (var offer in offers)
         {
@@ -215,17 +215,17 @@ public sealed class GameUI : BaseUI
         }
     }
 
-    static void BuyForGold(CharacterType type)
+    static void BuyFighterForGold(CharacterType type)
     {
         AudioDefine.PlayAudio(AudioDefine.ui_purchase);
         FightManager.Instance.PurchasePlayerCharacterByGold(type);
     }
 
-    static void BuyForVideo(CharacterType type, bool watched)
+    static void BuyFighterIfVideoWatched(CharacterType type, bool watched)
     {
         if (!watched) return;
         AudioDefine.PlayAudio(AudioDefine.ui_purchase);
-        InsertControl.I.CountFighterVideo();
+        InsertControl.I.IncrementFighterVideos();
         var count = LevelControl.I.LevelId > ConfigMgr.Instance.settingConfig.Character_AddOnceLevel ? 2 : 1;
         for (var i = 0; i < count; i++)
             if (FightManager.Instance.CheackPlayerCharacterFull()) GiveGoldInsteadOfFighter(type);
@@ -340,21 +340,21 @@ public sealed class GameUI : BaseUI
     /// <summary>Cancels the running drag: its fighter stays in his cell or slot.</summary>
     public void EndDrag() => bag.CancelDrag();
     /// <summary>Returns the index of the slot under the pointer, or -1.</summary>
-    public int GetBagItemIndexByUIRaycast() => bag.FindSlotUnderPointer();
+    public int GetBagItemIndexByUIRaycast() => bag.FindSlotIndexUnderPointer();
     /// <summary>Returns the ID of the fighter in a slot, or -1 if there is no such slot.</summary>
-    public int GetBagItemCharactetId(int index) => bag.GetCharacterId(index);
+    public int GetBagItemCharactetId(int index) => bag.GetCharacterIdInSlot(index);
     public void RecoverBagItem() => bag.UndimSlots();
 
     // The guide's hand, for GuideManager and SupplyControl
 
     /// <summary>Shows or hides the hand without its arrow. The caller moves the finger that is returned.</summary>
-    public RectTransform ShowSupplyGuide(bool show) => hand.ShowWithoutArrow(show);
+    public RectTransform ShowSupplyGuide(bool show) => hand.SetVisibleAndGetFinger(show);
     public void SetGuideActive(bool show, Vector2 position = default) => hand.SetPressingHandVisible(show, position);
 
     /// <summary>Starts or stops the hand that slides along the arrow, and hides all purchases.</summary>
     public void SetGuideFingerAnima(bool on)
     {
-        ShowOnlyOffer(null);
+        ShowOnlyGoldOffer(null);
         hand.SetSlidingHandVisible(on);
         if (!GuideManager.Instance.IsGuideOver()) return;
         btnBag.SetActive(true);

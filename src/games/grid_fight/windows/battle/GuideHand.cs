@@ -20,7 +20,7 @@ sealed class GuideHand(GameUI screen)
     public void Hide() => Layer.SetActive(false);
 
     /// <summary>Shows or hides the hand without its arrow. Returns the finger, which the caller moves.</summary>
-    public RectTransform ShowWithoutArrow(bool show)
+    public RectTransform SetVisibleAndGetFinger(bool show)
     {
         Layer.SetActive(show);
         Arrow.Object.SetActive(false);
@@ -62,7 +62,7 @@ sealed class GuideHand(GameUI screen)
     /// Finds the start and end of the arrow that shows the next drag: from the melee fighter to his new cell, or from one of two equal melee fighters to the
     /// other.
     /// </summary>
-    void FindArrowPoints()
+    void UpdateArrowPoints()
     {
         arrowPoints.Clear();
         var step = GuideManager.Instance.CurrentGuideStep;
@@ -82,7 +82,7 @@ sealed class GuideHand(GameUI screen)
         // A handler that is removed during an update still runs once more.
         if (updateId == -1) return;
         slideTime += Clock.Delta;
-        FindArrowPoints();
+        UpdateArrowPoints();
         if (arrowPoints is not [var from, var to]) return;
         var way = to - from;
         Arrow.SetSize(new(GuideConst.GuideArrowSize.X, way.Length()));

@@ -64,7 +64,7 @@ public abstract class ResultUI : BaseUI
         // After a video has paid the reward, the button would do nothing.
         if (isRewardTaken || btnNext is not { IsAlive: true }) yield break;
         btnNext.Object.SetActive(true);
-        btnNext.Object.GetOrAdd<CanvasGroup>().TweenAlpha(1, GameDefine.UI_Next_AnimaTime).SetStart(0);
+        btnNext.Object.GetOrAdd<CanvasGroup>().TweenAlpha(1, GameDefine.UI_Next_AnimaTime).SetAndApplyStart(0);
     }
 
     protected void BindNextButton(bool afterPass) => btnNext.AddClick(() =>
@@ -73,7 +73,7 @@ public abstract class ResultUI : BaseUI
         CloseWithReward();
     });
 
-    protected void PayMultipliedReward()
+    protected void PayMultipliedRewardAndClose()
     {
         LevelManager.Instance.ChangeGold(BaseGold * (Multiple - 1));
         ShowGainedGold(BaseGold * Multiple);

@@ -51,7 +51,7 @@ public sealed class VictoryUI : ResultUI
         {
             if (!watched) return;
             InsertControl.I.IntervalInsert();
-            PayMultipliedReward();
+            PayMultipliedRewardAndClose();
         });
         EffectDefine.PlayEffect(EffectDefine.UI_Win_Title, default, Get("objReward"));
         lightEffectId = EffectDefine.PlayEffect(EffectDefine.UI_Win_Light, default, Get("imgGold"));

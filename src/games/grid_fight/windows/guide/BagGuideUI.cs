@@ -74,7 +74,7 @@ public sealed class BagGuideUI : BaseUI, ISysBackKeyHandle
         if (page == currentPage) return;
         currentPage = page;
         pageStrip.Object.Children[page].Get<Animator>()?.Play(Play);
-        Tween.KillAll(pageStrip);
+        Tween.KillAllOf(pageStrip);
         pageStrip.TweenPosition(pageStrip.AnchoredPosition with { X = -page * pageWidth }, SwipeTime);
         for (var i = 0; i < objGuideList.Children.Count; i++)
         {

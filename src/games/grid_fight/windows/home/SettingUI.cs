@@ -37,11 +37,11 @@ public sealed class SettingUI : BaseUI, ISysBackKeyHandle
             AudioManager.Instance.SetMusicGameVolume(VoiceType.Sound, volume);
         });
         Get<Button>("btnShare").AddClick(static () => AppUserManager.Instance?.ShowShareApp(0, "", ""));
-        BindPlatformPage("btnShare", SDKOpenFunction.ShowShare);
-        BindPlatformPage("btnFeedBack", SDKOpenFunction.ShowFeedback);
-        BindPlatformPage("btnUserPrivacy", SDKOpenFunction.ShowUserProtocol);
-        BindPlatformPage("btnPrivacyPolicy", SDKOpenFunction.ShowPolicy);
-        BindPlatformPage("btnGDPR", SDKOpenFunction.GDPRUser);
+        BindPlatformPageButton("btnShare", SDKOpenFunction.ShowShare);
+        BindPlatformPageButton("btnFeedBack", SDKOpenFunction.ShowFeedback);
+        BindPlatformPageButton("btnUserPrivacy", SDKOpenFunction.ShowUserProtocol);
+        BindPlatformPageButton("btnPrivacyPolicy", SDKOpenFunction.ShowPolicy);
+        BindPlatformPageButton("btnGDPR", SDKOpenFunction.GDPRUser);
         ShowSwitchStates();
     }
 
@@ -67,7 +67,7 @@ public sealed class SettingUI : BaseUI, ISysBackKeyHandle
     }
 
     /// <summary>Makes a button open a page of the platform. Hides the button if the platform doesn't offer the page.</summary>
-    void BindPlatformPage(string name, SDKOpenFunction feature)
+    void BindPlatformPageButton(string name, SDKOpenFunction feature)
     {
         SDKExtension.BindFunctionBtn(feature, Get<Button>(name));
         Get<Button>(name).AddClick(static () => AudioDefine.PlayAudio(AudioDefine.ui_openClose));

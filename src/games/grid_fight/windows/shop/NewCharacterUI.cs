@@ -45,9 +45,9 @@ public sealed class NewCharacterUI : BaseUI
         // Scale the model, so that all fighters appear equally tall.
         if (figure.Find(FightConst.ShowPoint) is { } top) figure.LocalScale = new(Height / top.LocalPosition.Y);
         figure.GetInDescendants<Animator>()?.Play(FightConst.Anima_Win);
-        Turn(Front, SpinTime).SetStart(Front - 720).SetEase(Ease.CubicOut).OnComplete(() =>
+        Turn(Front, SpinTime).SetAndApplyStart(Front - 720).SetEase(Ease.CubicOut).AddCompletionCallback(() =>
             Turn(Front + Sway, SwayTime).SetEase(Ease.SineInOut)
-                .OnComplete(() => Turn(Front - Sway, 2 * SwayTime).SetEase(Ease.SineInOut).SetLoops(-1, Loop.BackAndForth)));
+                .AddCompletionCallback(() => Turn(Front - Sway, 2 * SwayTime).SetEase(Ease.SineInOut).SetLoops(-1, Loop.BackAndForth)));
 
         Tween<float> Turn(float angle, float seconds) =>
             Tweens.TweenValue(figure, static model => model.LocalAngles.Y, static (model, value) => model.LocalAngles = new(0, value, 0), angle, seconds);
@@ -68,9 +68,9 @@ public sealed class NewCharacterUI : BaseUI
         var card = Get("objCharacterInfo");
         Get("objCenter").TweenScale(0, ClosingTime / 2);
         Get<Image>("imgMask").TweenColour(Colour.White.WithAlpha(0), ClosingTime);
-        Get<CanvasGroup>("objInfo").TweenAlpha(0, ClosingTime).SetStart(1);
+        Get<CanvasGroup>("objInfo").TweenAlpha(0, ClosingTime).SetAndApplyStart(1);
         card.TweenScale(0.1f, ClosingTime);
-        card.RectTransform!.TweenPosition(screen.BtnCharacterUIPos, ClosingTime).OnComplete(CloseSelf);
+        card.RectTransform!.TweenPosition(screen.BtnCharacterUIPos, ClosingTime).AddCompletionCallback(CloseSelf);
     }
 
     protected override void CloseBefore()
@@ -84,6 +84,6 @@ public sealed class NewCharacterUI : BaseUI
     public override void Dispose()
     {
         base.Dispose();
-        FightControl.I.NewFighterPresenter.PresentNext();
+        FightControl.I.NewFighterPresenter.PresentNextIfPossible();
     }
 }

@@ -16,20 +16,20 @@ public sealed class OfflineUI : BaseUI
 
     protected override void OpenLater()
     {
-        Get<Button>("btnClose").AddClick(() => PayReward(1));
-        Get<Button>("btnGet").AddClick(() => PayReward(1));
+        Get<Button>("btnClose").AddClick(() => PayRewardAndClose(1));
+        Get<Button>("btnGet").AddClick(() => PayRewardAndClose(1));
         Get<UIVideoBtn>("btnGetAD").AddVideoPlayCallBack(watched =>
         {
-            if (watched) PayReward(ConfigMgr.Instance.settingConfig.Offline_ADMul);
+            if (watched) PayRewardAndClose(ConfigMgr.Instance.settingConfig.Offline_ADMul);
         });
         lightEffectId = EffectDefine.PlayEffect(EffectDefine.UI_Offline_Light, default, Get("objCenter"), order: EffectDefine.InPlace);
     }
 
-    void PayReward(int times)
+    void PayRewardAndClose(int times)
     {
         // The window may already be closing when the video ends.
         if (!IsReady) return;
-        LevelManager.Instance.CollectOfflineReward(times * GetArg<long>());
+        LevelManager.Instance.PayOfflineReward(times * GetArg<long>());
         CloseSelf();
     }
 

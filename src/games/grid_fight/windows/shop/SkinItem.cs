@@ -14,9 +14,9 @@ public sealed class SkinItem : BaseItem
 
     protected override void Awake()
     {
-        Get<Button>("btnLock").AddClick(BuySkin);
+        Get<Button>("btnLock").AddClick(BuyAndSelectSkin);
         Get("imgUseFlag").SetClick(SelectSkin);
-        MsgDispatcher.AddEventListener(GoldMessage, ShowPrice);
+        MsgDispatcher.AddEventListener(GoldMessage, RefreshBuyButton);
     }
 
     public void SetData(SkinConfig row)
@@ -25,7 +25,7 @@ public sealed class SkinItem : BaseItem
         Refresh();
     }
 
-    void ShowPrice(object?[]? args = null)
+    void RefreshBuyButton(object?[]? args = null)
     {
         Get<Button>("btnLock").IsInteractable = CanPay;
         Get<Label>("unlockCost").Text = row.skinUnlockParam.ToString();
@@ -33,7 +33,7 @@ public sealed class SkinItem : BaseItem
 
     public override void Refresh()
     {
-        ShowPrice();
+        RefreshBuyButton();
         Get<Image>("imgSkinIcon").SetSprite(row.icon, UIAtlas.SkinUI);
         var isUnlocked = SkinControl.I.GetAreUnlocked(row.skinID);
         Get("btnLock").SetActive(!isUnlocked);
@@ -43,7 +43,7 @@ public sealed class SkinItem : BaseItem
         Get("imgUsing").SetActive(isChosen);
     }
 
-    void BuySkin()
+    void BuyAndSelectSkin()
     {
         if (!CanPay) return;
         ItemControl.I.UseItem(ItemConst.ItemId_Gold, row.skinUnlockParam);
@@ -59,7 +59,7 @@ public sealed class SkinItem : BaseItem
 
     public override void Dispose()
     {
-        MsgDispatcher.RemoveEventListener(GoldMessage, ShowPrice);
+        MsgDispatcher.RemoveEventListener(GoldMessage, RefreshBuyButton);
         base.Dispose();
     }
 }

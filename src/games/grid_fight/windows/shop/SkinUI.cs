@@ -24,7 +24,7 @@ public sealed class SkinUI : BaseUI
             Fight.FightManager.SaveAll();
         });
         MsgDispatcher.AddEventListener(GoldMessage, ShowGold);
-        MsgDispatcher.AddEventListener(GlobalEventType.Skin_SkinItemRefresh, ShowSkins);
+        MsgDispatcher.AddEventListener(GlobalEventType.Skin_SkinItemRefresh, RefreshSkins);
         foreach (var type in SkinControl.I.type_id_configMapping.Keys)
         {
             var page = new PageItem();
@@ -56,10 +56,10 @@ public sealed class SkinUI : BaseUI
             skins.Add(new());
             skins[^1].Instantiate(Get("SkinItem"), Get("skinContent"));
         }
-        ShowSkins();
+        RefreshSkins();
     }
 
-    void ShowSkins(object?[]? args = null)
+    void RefreshSkins(object?[]? args = null)
     {
         if (!SkinControl.I.type_id_configMapping.TryGetValue(chosenType, out var rows)) return;
         foreach (var (item, row) in skins.Zip(rows.Values)) item.SetData(row);
@@ -69,7 +69,7 @@ public sealed class SkinUI : BaseUI
     {
         skins.Dispose();
         MsgDispatcher.RemoveEventListener(GoldMessage, ShowGold);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.Skin_SkinItemRefresh, ShowSkins);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.Skin_SkinItemRefresh, RefreshSkins);
         base.Dispose();
     }
 }

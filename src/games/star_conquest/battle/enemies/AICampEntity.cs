@@ -15,5 +15,5 @@ public sealed class AICampEntity : DecisionClock
     public void Updata(float elapse) => AdvanceTime(elapse);
 
     protected override float PickRandomPause() => GameModule.Config.GetAIActionTime(AI_id);
-    protected override void Decide() => AICampController.I.AIGoToAction(CampID, AI_id);
+    protected override void DecideAndAct() => AICampController.I.AIGoToAction(CampID, AI_id);
 }

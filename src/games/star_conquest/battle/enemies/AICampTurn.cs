@@ -26,8 +26,8 @@ struct AICampTurn(int actions, AITypeEnum type)
         {
             case AIActionEnum.Protect: Protect(star); break;
             case AIActionEnum.Defend: Defend(star); break;
-            case AIActionEnum.Reinforce: OpenLineToNearest(star, toOwn: true); break;
-            case AIActionEnum.Occupy: OpenLineToNearest(star, toOwn: false); break;
+            case AIActionEnum.Reinforce: OpenLineToNearestTower(star, toOwn: true); break;
+            case AIActionEnum.Occupy: OpenLineToNearestTower(star, toOwn: false); break;
         }
     }
 
@@ -59,14 +59,14 @@ struct AICampTurn(int actions, AITypeEnum type)
     /// <summary>
     /// Opens a line to the nearest tower of the same camp, or of another one, and ends the turn. AutoAI types try the other kind if there is none.
     /// </summary>
-    void OpenLineToNearest(StarEntity star, bool toOwn)
+    void OpenLineToNearestTower(StarEntity star, bool toOwn)
     {
         if (!star.IsAddLine) return;
-        isEnded = TryOpenLineToNearest(star, toOwn);
-        if (isEnded || type is AITypeEnum.AutoAI_NoAtk or AITypeEnum.AutoAI && TryOpenLineToNearest(star, !toOwn)) actions--;
+        isEnded = TryOpenLineToNearestTower(star, toOwn);
+        if (isEnded || type is AITypeEnum.AutoAI_NoAtk or AITypeEnum.AutoAI && TryOpenLineToNearestTower(star, !toOwn)) actions--;
     }
 
-    readonly bool TryOpenLineToNearest(StarEntity star, bool toOwn)
+    readonly bool TryOpenLineToNearestTower(StarEntity star, bool toOwn)
     {
         var targets = Lines.GetAllStartStarEntity(star);
         foreach (var line in Lines.GetStarAllLine(star.IndexID))

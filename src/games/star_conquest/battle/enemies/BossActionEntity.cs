@@ -15,5 +15,5 @@ public sealed class BossActionEntity : DecisionClock
     public void Update(float elapse) => AdvanceTime(elapse);
 
     protected override float PickRandomPause() => GameModule.Config.GetBossActionTime(actionId);
-    protected override void Decide() => AICampController.I.BossUseSkill(CampID, actionId);
+    protected override void DecideAndAct() => AICampController.I.BossUseSkill(CampID, actionId);
 }

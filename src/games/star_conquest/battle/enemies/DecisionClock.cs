@@ -21,12 +21,12 @@ public abstract class DecisionClock
         actionTimer -= elapse;
         if (actionTimer >= 0) return;
         actionTimer += PickRandomPause();
-        Decide();
+        DecideAndAct();
     }
 
     /// <summary>Returns the seconds until the next decision.</summary>
     protected abstract float PickRandomPause();
-    protected abstract void Decide();
+    protected abstract void DecideAndAct();
 
     public void Clear() => IsActive = false;
 }

@@ -46,8 +46,8 @@ public sealed partial class LevelControl
     {
         if (PlaySate != Constant.PlayStateEnum.Enter || isLevelBuilt) return;
         if (args.TryReadOptional(out LevelInfoCfg? layout)) CurLevelCfg = layout;
-        IsGuideLv = GameModule.Config.IsGuideLevel(CurLevel) && !IsStageSelect && HasToolForLesson();
-        if (CurLevelCfg == null || !HasKnownBoss(CurLevelCfg))
+        IsGuideLv = GameModule.Config.IsGuideLevel(CurLevel) && !IsStageSelect && HasToolIfLessonNeedsIt();
+        if (CurLevelCfg == null || !AreAllBossesKnown(CurLevelCfg))
         {
             // The layout is damaged or missing. Return to the home page, because the screen would stay black otherwise.
             SetPlaySate(Constant.PlayStateEnum.Exit, false);
@@ -62,10 +62,10 @@ public sealed partial class LevelControl
     }
 
     /// <summary>Returns false if the lesson of the level is about a tool that the player has used up.</summary>
-    bool HasToolForLesson() => Array.Find(Tool.All, tool => tool.Level == CurLevel) is not { } tool || GameModule.LocalData.GetToolCount(tool) > 0;
+    bool HasToolIfLessonNeedsIt() => Array.Find(Tool.All, tool => tool.Level == CurLevel) is not { } tool || GameModule.LocalData.GetToolCount(tool) > 0;
 
     /// <summary>Returns false, and logs an error, if the boss of the layout isn't in <see cref="Boss.All"/>.</summary>
-    static bool HasKnownBoss(LevelInfoCfg layout)
+    static bool AreAllBossesKnown(LevelInfoCfg layout)
     {
         foreach (var star in layout.StarInfoCfgs)
             if (star.CampID >= Constant.Global.FirstBossCampID && Boss.FindKindByCamp(star.CampID) == null)
@@ -235,7 +235,7 @@ public sealed partial class LevelControl
         if (LoadPrefabControl.I.GetEntityObject(entity) is not { } soldier) return null;
         soldier.Tag = GetCampTag(camp);
         soldierParts.Clear();
-        soldier.GetAllInDescendants(soldierParts, inactiveToo: true);
+        soldier.GetAllInBranch(soldierParts, inactiveToo: true);
         foreach (var part in soldierParts) SetSoldierColor(part, camp, entity);
         return soldier;
     }
@@ -262,16 +262,18 @@ public sealed partial class LevelControl
     /// <summary>Loads the tower models of each class, unless they are already loaded.</summary>
     public void InitBaseTowerMesh()
     {
-        (go_defense_bastion, defense_bastion_MeshFilters) = LoadShapes(Constant.Global.DefenseIslandID, go_defense_bastion, defense_bastion_MeshFilters);
-        (go_attack_bastion, attack_bastion_MeshFilters) = LoadShapes(Constant.Global.ReinforceIslandID, go_attack_bastion, attack_bastion_MeshFilters);
-        (go_general_bastion, general_bastion_MeshFilters) = LoadShapes(Constant.Global.GeneralIslandID, go_general_bastion, general_bastion_MeshFilters);
+        (go_defense_bastion, defense_bastion_MeshFilters) = LoadModelAndShapes(Constant.Global.DefenseIslandID, go_defense_bastion,
+            defense_bastion_MeshFilters);
+        (go_attack_bastion, attack_bastion_MeshFilters) = LoadModelAndShapes(Constant.Global.ReinforceIslandID, go_attack_bastion, attack_bastion_MeshFilters);
+        (go_general_bastion, general_bastion_MeshFilters) = LoadModelAndShapes(Constant.Global.GeneralIslandID, go_general_bastion,
+            general_bastion_MeshFilters);
     }
 
-    static (SceneObject?, MeshRenderer[]) LoadShapes(int entity, SceneObject? known, MeshRenderer[] shapes)
+    static (SceneObject?, MeshRenderer[]) LoadModelAndShapes(int entity, SceneObject? known, MeshRenderer[] shapes)
     {
         if (known != null || LoadPrefabControl.I.GetEntityObject(entity) is not { } model) return (known, shapes);
         model.SetActive(false);
-        return (model, [.. model.GetAllInDescendants<MeshRenderer>(inactiveToo: true)]);
+        return (model, [.. model.GetAllInBranch<MeshRenderer>(inactiveToo: true)]);
     }
 
     public void RefreshTowerStyle()

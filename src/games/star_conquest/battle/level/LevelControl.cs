@@ -15,7 +15,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
 
     bool scoreChanged, isLevelBuilt, isDecided;
     float campCheckTimer;
-    /// <summary>Incremented when a level begins, is decided or is left. This cancels what was scheduled before, see <see cref="SkipIfLevelChanges"/>.</summary>
+    /// <summary>Incremented when a level begins, is decided or is left. Cancels scheduled actions, see <see cref="GetActionForCurrentLevel"/>.</summary>
     int turn;
 
     public bool ActiveUpdate { get; set; }
@@ -89,13 +89,13 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
 
     public bool SetPlaySate(Constant.PlayStateEnum state, bool delayed)
     {
-        if (delayed) GameModule.Time.AddEngineTimer(DelayOfState, false, SkipIfLevelChanges(() => ApplyPlayState(state)));
+        if (delayed) GameModule.Time.AddEngineTimer(DelayOfState, false, GetActionForCurrentLevel(() => ApplyPlayState(state)));
         else ApplyPlayState(state);
         return true;
     }
 
     /// <summary>Returns an action that calls `then`, but does nothing once `turn` has changed.</summary>
-    Action SkipIfLevelChanges(Action then)
+    Action GetActionForCurrentLevel(Action then)
     {
         var planned = turn;
         return () =>
@@ -123,10 +123,10 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
             case Constant.PlayStateEnum.StartUI:
                 GameControl.I.ShowHome();
                 GameModule.UI.Show<MenuTabUI>();
-                HeroControl.ShowNewHero();
+                HeroControl.ShowNextNewHero();
                 break;
             case Constant.PlayStateEnum.Enter: EnterLevel(); break;
-            case Constant.PlayStateEnum.BeforePlay: PrepareBattle(); break;
+            case Constant.PlayStateEnum.BeforePlay: StartBattleOrPreparation(); break;
             case Constant.PlayStateEnum.StartPlay: StartPlay(); break;
             case Constant.PlayStateEnum.PreRunning: HeroControl.I.SetStatus(); break;
             case Constant.PlayStateEnum.Running:
@@ -149,7 +149,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         // If the level couldn't be built, LoadLevel has already returned to the home page.
         if (PlaySate != Constant.PlayStateEnum.Enter) return;
         UpgradeControl.I.InitDataAtLevelBegin();
-        TransitionAnima.I.Hide(SkipIfLevelChanges(OnEnterTransitionHidden));
+        TransitionAnima.I.Hide(GetActionForCurrentLevel(OnEnterTransitionHidden));
     }
 
     void OnEnterTransitionHidden()
@@ -175,7 +175,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         SetPlaySate(Constant.PlayStateEnum.BeforePlay, true);
     }
 
-    void PrepareBattle()
+    void StartBattleOrPreparation()
     {
         if (GameModule.LocalData.DefeatState == 1 && CurLevel >= array_toolLevel[0] && !haveCheck_failReward) GameModule.UI.Show<FailRewardUI>();
         else if (!need_heroSetting) SetPlaySate(Constant.PlayStateEnum.StartPlay, false);
@@ -198,8 +198,8 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         if (IsGuideLv && CurLevel != FirstHeroLevel) GameModule.UI.Show<Proj_peloGuideUI>();
         else if (curBoss != null)
         {
-            GameControl.I.ZoomTo(curBoss.StartPos);
-            curBoss.StartAni(SkipIfLevelChanges(() => SetPlaySate(Constant.PlayStateEnum.Running, true)));
+            GameControl.I.ZoomToBriefly(curBoss.StartPos);
+            curBoss.StartAni(GetActionForCurrentLevel(() => SetPlaySate(Constant.PlayStateEnum.Running, true)));
         }
         else SetPlaySate(Constant.PlayStateEnum.Running, true);
     }
@@ -209,13 +209,14 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         GameModule.ADHelper.ReportLevelState(ReportLevelEnum.Finish, CurLevel);
         CelebrateVictory();
         GameModule.LocalData.ResetReplayNum();
-        GameModule.LocalData.SaveVictory(Proj_peloOverUI.GetLevelGold(CurLevel));
+        GameModule.LocalData.SaveVictory(Proj_peloOverUI.GetRandomLevelGold(CurLevel));
         GameModule.Audio.StopBackground();
         GameModule.UI.Close<Proj_peloGuideUI>();
-        Scheduler.RunAfter(curBoss is { ScoreNum: <= 0 } ? LookAtBeatenBoss : LookAtVictory, SkipIfLevelChanges(ShowVictoryWindow), UpdateManager.Instance);
+        Scheduler.RunAfter(curBoss is { ScoreNum: <= 0 } ? LookAtBeatenBoss : LookAtVictory, GetActionForCurrentLevel(ShowAdAndVictoryWindow),
+            UpdateManager.Instance);
     }
 
-    static void ShowVictoryWindow()
+    static void ShowAdAndVictoryWindow()
     {
         if (!ADHelper.IsRatingPromptLevel(I.CurLevel)) GameModule.ADHelper.ShowADInterst(I.CurLevel, ADInterstType.LeveOver);
         GameModule.UI.Show<Proj_peloOverUI>();
@@ -227,14 +228,14 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         const float between = 0.07f, height = 0.35f, width = 0.2f;
         var towers = 0;
         foreach (var star in GetPlayerTower())
-            if (star is Tower tower) Scheduler.RunAfter(towers++ * between, SkipIfLevelChanges(tower.Celebrate), tower.StarObj);
+            if (star is Tower tower) Scheduler.RunAfter(towers++ * between, GetActionForCurrentLevel(tower.Celebrate), tower.StarObj);
         GameModule.PlaySound(AudioDefine.lastTower);
         if (curBoss is not { ScoreNum: <= 0 } boss)
         {
-            GameControl.I.Shake();
+            GameControl.I.ShakeCamera();
             return;
         }
-        GameControl.I.ZoomTo(boss.StartPos, LookAtBeatenBoss);
+        GameControl.I.ZoomToBriefly(boss.StartPos, LookAtBeatenBoss);
         // Start with explosions on both sides, so that the smoke doesn't hide the boss's fall.
         Blast(-width, 0);
         Blast(width, 0.2f);
@@ -242,7 +243,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
 
         void Blast(float side, float time) =>
             Scheduler.RunAfter(time,
-                SkipIfLevelChanges(() => GameModule.Effect.Show(BlastEffect, boss.StartPos + new Vector3(side, height, -width))), boss.StarObj);
+                GetActionForCurrentLevel(() => GameModule.Effect.Show(BlastEffect, boss.StartPos + new Vector3(side, height, -width))), boss.StarObj);
     }
 
     void EndWithDefeat()
@@ -252,8 +253,8 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         GameModule.Audio.StopBackground();
         GameModule.UI.Close<Proj_peloGuideUI>();
         GameModule.LocalData.OnSave();
-        if (LastLost != null) GameControl.I.ZoomTo(LastLost.StartPos, LookAtDefeat - 1);
-        Scheduler.RunAfter(LookAtDefeat, SkipIfLevelChanges(static () => GameModule.UI.Show<Proj_peloFailUI>()), UpdateManager.Instance);
+        if (LastLost != null) GameControl.I.ZoomToBriefly(LastLost.StartPos, LookAtDefeat - 1);
+        Scheduler.RunAfter(LookAtDefeat, GetActionForCurrentLevel(static () => GameModule.UI.Show<Proj_peloFailUI>()), UpdateManager.Instance);
     }
 
     /// <summary>The tower that the player has lost last, or null.</summary>
@@ -275,7 +276,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         GameModule.LocalData.AddReplayNum();
         GameModule.UI.Close<Proj_peloGuideUI>();
         GameModule.UI.Close<SkillUI>();
-        TransitionAnima.I.Hide(SkipIfLevelChanges(() =>
+        TransitionAnima.I.Hide(GetActionForCurrentLevel(() =>
         {
             ResetLevel();
             SetPlaySate(Constant.PlayStateEnum.Enter, true);
@@ -286,7 +287,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
     void LeaveLevel()
     {
         turn++;
-        TransitionAnima.I.Hide(SkipIfLevelChanges(CloseLevel));
+        TransitionAnima.I.Hide(GetActionForCurrentLevel(CloseLevel));
     }
 
     void CloseLevel()
@@ -305,7 +306,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
     /// <summary>Returns to the home page, because another save has replaced the player's, and the screen still shows the old one.</summary>
     public void ReturnHomeForNewSave()
     {
-        HeroControl.UnlockHeroes();
+        HeroControl.UnlockDueHeroes();
         PlayerControl.I.DressSoldiers();
         ItemBagControl.I.InitLimitedBag();
         if (PlaySate == Constant.PlayStateEnum.None) return;
@@ -357,7 +358,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         scoreChanged = false;
         MsgDispatcher.SendMessage(Constant.Event.StarCampChange);
         if (!isDecided && PlaySate is Constant.PlayStateEnum.StartPlay or Constant.PlayStateEnum.PreRunning or Constant.PlayStateEnum.Running
-            or Constant.PlayStateEnum.Pause) CheckResult();
+            or Constant.PlayStateEnum.Pause) EndBattleIfDecided();
     }
 
     StarCampInfo AddCamp(int camp, ref int next)
@@ -370,7 +371,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         return free;
     }
 
-    void CheckResult()
+    void EndBattleIfDecided()
     {
         if (GetStarCampInfoByCampId(PlayerCampID) is not { } player) return;
         UpdateLowestEnemyShare(player);

@@ -6,7 +6,7 @@ public static class FieldTouch
     const float RayLength = 1000, FootRadius = 0.2f;
 
     /// <summary>Returns the tower or boss at a point of the screen, or null. A touch on the ground at its foot counts too.</summary>
-    public static StarEntity? FindStar(float x, float y)
+    public static StarEntity? FindStarAtScreenPoint(float x, float y)
     {
         if (Raycast(x, y, Constant.Layers.GamePlayer1, out var hit)) return LevelControl.I.GetStarEntity(hit.Object);
         if (!TryGetGroundPoint(x, y, out var point)) return null;

@@ -19,9 +19,9 @@ public sealed class Lane(StarEntity sender, StarEntity receiver, bool keepsOrder
     // Sending soldiers
 
     /// <summary>Sends the soldiers that are due.</summary>
-    public void SendSoldiers(float elapse)
+    public void SendDueSoldiers(float elapse)
     {
-        SendFollowers(elapse);
+        SendDueFollowers(elapse);
         if (!IsOpen || sender is not Tower tower || tower.baseState == BaseState.Ice) return;
         timer += elapse;
         if (timer <= tower.SpawnTime / UpgradeControl.I.GetSpawnRate(tower)) return;
@@ -31,7 +31,7 @@ public sealed class Lane(StarEntity sender, StarEntity receiver, bool keepsOrder
         for (var i = 1; i < count; i++) followers.Add(BetweenFollowers * i);
     }
 
-    void SendFollowers(float elapse)
+    void SendDueFollowers(float elapse)
     {
         for (var i = followers.Count - 1; i >= 0; i--)
         {
@@ -60,7 +60,7 @@ public sealed class Lane(StarEntity sender, StarEntity receiver, bool keepsOrder
     }
 
     /// <summary>Hands soldiers who have arrived to the receiver.</summary>
-    public void DeliverSoldiers()
+    public void DeliverArrivedSoldiers()
     {
         for (var i = 0; i < soldiers.Count; i++)
         {
@@ -85,7 +85,7 @@ public sealed class Lane(StarEntity sender, StarEntity receiver, bool keepsOrder
     {
         for (var i = 0; i < soldiers.Count; i++)
         {
-            if (soldiers[i] is not { } soldier || oncoming.FindOpponent(soldier) is not (>= 0 and var index)) continue;
+            if (soldiers[i] is not { } soldier || oncoming.FindOpponentIndex(soldier) is not (>= 0 and var index)) continue;
             var opponent = oncoming.soldiers[index]!;
             soldier.Fight(opponent);
             if (soldier.HP <= 0) RemoveFallenSoldier(i, line);
@@ -94,7 +94,7 @@ public sealed class Lane(StarEntity sender, StarEntity receiver, bool keepsOrder
     }
 
     /// <summary>Returns the index of the first enemy of this soldier within reach, or -1.</summary>
-    int FindOpponent(ShipEntity soldier)
+    int FindOpponentIndex(ShipEntity soldier)
     {
         var place = soldier.ShipObjPos;
         for (var i = 0; i < soldiers.Count; i++)

@@ -21,7 +21,7 @@ sealed class LineCutting
         var before = current;
         current = point;
         ShowMarker();
-        Physics.OverlapCapsule(before, current, 0, LineLayer, crossed);
+        Physics.FindCollidersTouchingCapsule(before, current, 0, LineLayer, crossed);
         var isCut = false;
         foreach (var collider in crossed)
         {
@@ -50,7 +50,7 @@ sealed class LineCutting
 
     bool IsTouching(Collider line, Vector3 point)
     {
-        Physics.OverlapSphere(point, 0, LineLayer, under);
+        Physics.FindCollidersTouchingSphere(point, 0, LineLayer, under);
         return under.Contains(line);
     }
 

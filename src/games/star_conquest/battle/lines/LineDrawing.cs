@@ -31,7 +31,7 @@ sealed class LineDrawing
             return;
         }
         var end = star?.StartPos ?? ground;
-        var blocker = FindNearestCollider(start, end);
+        var blocker = FindNearestObjectOnWay(start, end);
         var nearest = LevelControl.I.GetStarEntity(blocker);
         isBlocked = blocker != null && (nearest == null || nearest != star && WayLineControl.I.IsPathBlocked(start, nearest));
         SetTarget(isBlocked ? null : nearest ?? star);
@@ -42,7 +42,7 @@ sealed class LineDrawing
 
     WayLineXZArrow Preview => preview ??= new(LoadPrefabControl.I.GetEntityObject(ArrowId), null, 1, ShortestPreview);
 
-    static SceneObject? FindNearestCollider(StarEntity start, Vector3 end)
+    static SceneObject? FindNearestObjectOnWay(StarEntity start, Vector3 end)
     {
         SceneObject? nearest = null;
         var distance = float.MaxValue;

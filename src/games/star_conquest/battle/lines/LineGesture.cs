@@ -22,7 +22,7 @@ sealed class LineGesture
     {
         if (!CanTouch || IsOnButton(x, y)) return;
         Cancel();
-        if (FieldTouch.FindStar(x, y) is { } star) TryBeginDrawing(star);
+        if (FieldTouch.FindStarAtScreenPoint(x, y) is { } star) TryBeginDrawing(star);
         else if (FieldTouch.TryGetGroundPoint(x, y, out var point)) cutting.Begin(point);
     }
 
@@ -30,14 +30,14 @@ sealed class LineGesture
     {
         var isFull = star.IsPlayers && !star.IsAddLine;
         GameModule.PlaySound(isFull ? AudioDefine.error01 : AudioDefine.startConect);
-        if (isFull) (star as Tower)?.StarCanva?.ShakeLines();
+        if (isFull) (star as Tower)?.StarCanva?.BounceLineCircles();
         else if (star.IsPlayers) drawing.Begin(star);
     }
 
     void OnTouchMove(float x, float y)
     {
         if (!CanTouch || !FieldTouch.TryGetGroundPoint(x, y, out var point)) return;
-        if (drawing.IsActive) drawing.MoveTo(FieldTouch.FindStar(x, y), point);
+        if (drawing.IsActive) drawing.MoveTo(FieldTouch.FindStarAtScreenPoint(x, y), point);
         else if (cutting.IsActive) cutting.MoveTo(point);
     }
 

@@ -91,7 +91,7 @@ public sealed class ShipEntity
 
     void Remove()
     {
-        if (animator is { IsAlive: true } && animator.GetNumber(Role) != Walks) animator.SetNumber(Role, Walks);
+        if (animator is { IsAlive: true } && animator.GetParameter(Role) != Walks) animator.SetParameter(Role, Walks);
         ShipObj?.SetActive(false);
         (ShipObj, animator, IsActive, isFalling) = (null, null, false, false);
     }
@@ -107,7 +107,7 @@ public sealed class ShipEntity
     {
         (isFalling, fallLeft, fellAt, fellOn) = (true, FallTime, ShipObjPos, line);
         slide = new Vector3(Utils.Random(-FallWidth, FallWidth), 0, Utils.Random(-FallWidth, FallWidth)) / FallTime;
-        animator?.SetNumber(Role, Falls);
+        animator?.SetParameter(Role, Falls);
         WayLineControl.I.AddFallingSoldier(this);
     }
 

@@ -231,7 +231,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
     /// <summary>Returns the colliders that a line between two points would touch. The next call fills the same list again.</summary>
     public List<Collider> GetOverlapCapsuleGameObj(Vector3 from, Vector3 to, string layer)
     {
-        Physics.OverlapCapsule(from, to, LoadPrefabControl.I.LvEditCfg.LineCollideRadius / 2, Constant.Layers.GetLayerID(layer), overlaps);
+        Physics.FindCollidersTouchingCapsule(from, to, LoadPrefabControl.I.LvEditCfg.LineCollideRadius / 2, Constant.Layers.GetLayerID(layer), overlaps);
         return overlaps;
     }
 

@@ -50,18 +50,18 @@ public sealed class WayLineEntity
 
     // Towers
 
-    Lane? FindLane(StarEntity sender)
+    Lane? FindLaneFrom(StarEntity sender)
     {
         foreach (var lane in lanes)
             if (lane.Sender == sender) return lane;
         return null;
     }
 
-    public bool IsContainStar(StarEntity star) => FindLane(star) != null;
-    public bool IsContainTheseStars(StarEntity a, StarEntity b) => FindLane(a)?.Receiver == b;
+    public bool IsContainStar(StarEntity star) => FindLaneFrom(star) != null;
+    public bool IsContainTheseStars(StarEntity a, StarEntity b) => FindLaneFrom(a)?.Receiver == b;
     /// <summary>Returns whether this tower sends along the line.</summary>
-    public bool IsFromThisStar(StarEntity star) => FindLane(star) is { IsOpen: true };
-    public StarEntity? GetOtherStarEntity(StarEntity star) => FindLane(star)?.Receiver;
+    public bool IsFromThisStar(StarEntity star) => FindLaneFrom(star) is { IsOpen: true };
+    public StarEntity? GetOtherStarEntity(StarEntity star) => FindLaneFrom(star)?.Receiver;
 
     /// <summary>Returns the other tower if this one sends to it, or if it sends to this one. Otherwise returns null.</summary>
     /// <param name="from">Whether this tower must be the sender.</param>
@@ -80,7 +80,7 @@ public sealed class WayLineEntity
 
     bool Open(StarEntity from, StarEntity to, bool turnsAround)
     {
-        if (FindLane(from) is not { IsOpen: false } lane || FindLane(to) is not { } opposite) return false;
+        if (FindLaneFrom(from) is not { IsOpen: false } lane || FindLaneFrom(to) is not { } opposite) return false;
         if (opposite.IsOpen && from.CampID == to.CampID)
         {
             if (!turnsAround) return false;
@@ -88,17 +88,17 @@ public sealed class WayLineEntity
         }
         lane.IsOpen = true;
         OnDirectionsChanged();
-        if (IsInLesson(from)) MsgDispatcher.SendMessage(Constant.Event.LineAdd, this, from);
+        if (IsPlayerTowerInLesson(from)) MsgDispatcher.SendMessage(Constant.Event.LineAdd, this, from);
         return true;
     }
 
     /// <summary>Stops a tower from sending soldiers along the line. Those on the way continue.</summary>
     public void RemoveLine(StarEntity star)
     {
-        if (FindLane(star) is not { IsOpen: true } lane) return;
+        if (FindLaneFrom(star) is not { IsOpen: true } lane) return;
         lane.IsOpen = false;
         OnDirectionsChanged();
-        if (IsInLesson(star)) MsgDispatcher.SendMessage(Constant.Event.LineCut, star);
+        if (IsPlayerTowerInLesson(star)) MsgDispatcher.SendMessage(Constant.Event.LineCut, star);
     }
 
     /// <summary>Stops the towers of a camp from sending soldiers along the line.</summary>
@@ -108,7 +108,7 @@ public sealed class WayLineEntity
             if (lane.Sender.CampID == camp) RemoveLine(lane.Sender);
     }
 
-    static bool IsInLesson(StarEntity sender) => LevelControl.I.IsGuideLv && sender.IsPlayers;
+    static bool IsPlayerTowerInLesson(StarEntity sender) => LevelControl.I.IsGuideLv && sender.IsPlayers;
 
     void OnDirectionsChanged()
     {
@@ -132,13 +132,13 @@ public sealed class WayLineEntity
     public void Updata(float elapse, float realElapse)
     {
         if (lanes is not [var up, var down]) return;
-        up.SendSoldiers(elapse);
-        down.SendSoldiers(elapse);
+        up.SendDueSoldiers(elapse);
+        down.SendDueSoldiers(elapse);
         var step = WayLineControl.I.SoldierMoveUnit;
         up.MoveSoldiers(step, step * WayLineControl.I.EnemyPace);
         down.MoveSoldiers(step, step * WayLineControl.I.EnemyPace);
-        up.DeliverSoldiers();
-        down.DeliverSoldiers();
+        up.DeliverArrivedSoldiers();
+        down.DeliverArrivedSoldiers();
         up.FightOncomingSoldiers(down, this);
         up.RemoveEmptyEntries();
         down.RemoveEmptyEntries();
@@ -147,7 +147,7 @@ public sealed class WayLineEntity
     /// <summary>Sends a soldier from this tower, or removes the soldier if the tower no longer sends along the line.</summary>
     public void AddShip(StarEntity star, ShipEntity ship)
     {
-        if (FindLane(star) is { IsOpen: true } lane) lane.Add(ship);
+        if (FindLaneFrom(star) is { IsOpen: true } lane) lane.Add(ship);
         else ship.Clear(true);
     }
 

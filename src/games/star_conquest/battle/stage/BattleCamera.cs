@@ -29,8 +29,8 @@ sealed class BattleCamera
         if (grounds != null) grounds.LocalScale = isWide ? land with { X = land.X * WideGround } : land;
         if (!isWide) size *= ReferenceAspect / aspect;
         restPosition = FindCameraPosition(size);
-        Tween.KillAll(camera);
-        Tween.KillAll(camera.Object);
+        Tween.KillAllOf(camera);
+        Tween.KillAllOf(camera.Object);
         (camera.Size, camera.Object.Position) = (size, restPosition);
     }
 
@@ -51,7 +51,7 @@ sealed class BattleCamera
     }
 
     /// <summary>Shows a place from close up, and returns to the whole level after some seconds.</summary>
-    public void ZoomTo(Vector3 place, float wait)
+    public void ZoomToBriefly(Vector3 place, float wait)
     {
         const float near = 0.6f, returnTime = 0.8f, chest = 0.4f;
         var size = camera.Size;
@@ -72,9 +72,9 @@ sealed class BattleCamera
         if (!camera.IsEffectivelyEnabled) return;
         var target = camera.Object;
         var swing = target.Right * (width * strength);
-        Tween.KillAll(target);
+        Tween.KillAllOf(target);
         target.Position = restPosition - swing;
         target.TweenPosition(restPosition + swing, swingTime).SetLoops(swings, Loop.BackAndForth)
-            .OnComplete(() => target.TweenPosition(restPosition, swingTime));
+            .AddCompletionCallback(() => target.TweenPosition(restPosition, swingTime));
     }
 }

@@ -89,15 +89,15 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
                 return;
             }
             coin.SetParent(parent);
-            coin.SetLayer(parent.Layer);
+            coin.SetBranchLayer(parent.Layer);
             (coin.Position, coin.LocalScale) = (start, Vector3.One);
             var aside = RandomRingPoint(start.X, start.Y);
-            coin.TweenPosition(new(aside, start.Z), OutTime).SetEase(Ease.CircOut).OnComplete(() => FlyToTarget(coin));
+            coin.TweenPosition(new(aside, start.Z), OutTime).SetEase(Ease.CircOut).AddCompletionCallback(() => FlyToTarget(coin));
         });
 
         void FlyToTarget(SceneObject coin)
         {
-            if (target.IsAlive) coin.TweenPosition(target.Position, HomeTime).SetEase(Ease.CircIn).OnComplete(() => OnCoinArrived(coin));
+            if (target.IsAlive) coin.TweenPosition(target.Position, HomeTime).SetEase(Ease.CircIn).AddCompletionCallback(() => OnCoinArrived(coin));
             else OnCoinArrived(coin);
         }
 
@@ -105,12 +105,12 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
         {
             owner.moneyPool!.UnSpawn(coin);
             if (isOver) return;
-            if (target.IsAlive) target.TweenScale(new Vector3(1.2f, 1.2f, 1), 0.2f).OnComplete(() => target.TweenScale(1, 0.2f));
+            if (target.IsAlive) target.TweenScale(new Vector3(1.2f, 1.2f, 1), 0.2f).AddCompletionCallback(() => target.TweenScale(1, 0.2f));
             if (++arrived == count) PayRest();
-            else PayPortion(gold / count);
+            else PayOrShowPortion(gold / count);
         }
 
-        void PayPortion(int portion)
+        void PayOrShowPortion(int portion)
         {
             paid += portion;
             if (addGold) EffectControl.PayOwedGold(portion);
@@ -122,7 +122,7 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
             if (isOver) return;
             isOver = true;
             parent.Destroyed -= PayRest;
-            PayPortion(gold - paid);
+            PayOrShowPortion(gold - paid);
             owner.isFlyingMoney = false;
             callback?.Invoke();
         }
@@ -141,10 +141,10 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
         void Launch() => moneyPool!.Spawn(Coin, coin =>
         {
             coin.SetParent(parent);
-            coin.SetLayer(parent.Layer);
+            coin.SetBranchLayer(parent.Layer);
             (coin.Position, coin.LocalScale) = (parent.Position, Vector3.One);
             coin.TweenScale(endSize, wayTime).SetEase(Ease.QuadIn);
-            coin.TweenPosition(goal, wayTime).SetEase(Ease.QuadIn).OnComplete(() => moneyPool.UnSpawn(coin));
+            coin.TweenPosition(goal, wayTime).SetEase(Ease.QuadIn).AddCompletionCallback(() => moneyPool.UnSpawn(coin));
         });
     }
 
@@ -156,6 +156,6 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
 
     // Support tool
 
-    public void UseSupportTool(SceneObject parent, Vector3 start, List<StarEntity> stars) => support.Begin(moneyPool!, parent, start, stars);
+    public void UseSupportTool(SceneObject parent, Vector3 start, List<StarEntity> stars) => support.BeginIfIdle(moneyPool!, parent, start, stars);
     public void StopAllEffect() => support.Stop();
 }

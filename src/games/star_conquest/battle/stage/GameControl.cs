@@ -69,7 +69,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
     static bool HasMask => GameModule.Config.funcSettingConfig.useNewMask;
 
     /// <summary>Returns whether the play screen shows a veil above the islands of this scene skin.</summary>
-    public static bool HasVeil(int sceneSkin) => HasMask && sceneSkin == IslandWithVeil;
+    public static bool HasSceneSkinVeil(int sceneSkin) => HasMask && sceneSkin == IslandWithVeil;
 
     /// <summary>Finds the parts of the scene. Called once it has been loaded.</summary>
     public void InitScene()
@@ -98,10 +98,10 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
     // Home page and battle
 
     public void ShowStart() => ShowHome();
-    public void ShowHome() => SwitchScene(game: false);
-    public void ShowGameScene() => SwitchScene(game: true);
+    public void ShowHome() => ShowHomeOrGameScene(game: false);
+    public void ShowGameScene() => ShowHomeOrGameScene(game: true);
 
-    void SwitchScene(bool game)
+    void ShowHomeOrGameScene(bool game)
     {
         SceneRoot?.HomeScene?.SetActive(!game);
         SceneRoot?.GameScene?.SetActive(game);
@@ -119,10 +119,10 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
     }
 
     /// <summary>Shows a place of the battle from close up, and then the whole level again.</summary>
-    public void ZoomTo(Vector3 place, float wait = 0.9f) => battleCamera?.ZoomTo(place, wait);
+    public void ZoomToBriefly(Vector3 place, float wait = 0.9f) => battleCamera?.ZoomToBriefly(place, wait);
 
     /// <summary>Shakes the battle. A strength of 1 is for its last blow.</summary>
-    public void Shake(float strength = 1) => battleCamera?.Shake(strength);
+    public void ShakeCamera(float strength = 1) => battleCamera?.Shake(strength);
 
     /// <summary>Moves the camera of the home page. 0 stands for the main page, any other number for the shop.</summary>
     public void MoveCamera(int place)

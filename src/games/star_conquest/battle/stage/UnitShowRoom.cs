@@ -28,7 +28,7 @@ sealed class UnitShowRoom
         for (var i = 0; i < stands.Length; i++)
         {
             ShowSkin(stands[i], skins[i]);
-            Tween.KillAll(stands[i]);
+            Tween.KillAllOf(stands[i]);
             stands[i].LocalScale = new(GetSoldierSize(i));
         }
     }
@@ -41,8 +41,8 @@ sealed class UnitShowRoom
         {
             made.Name = name;
             made.SetParent(stand);
-            made.SetLayer(stand.Layer);
-            foreach (var part in made.GetAllInDescendants<MeshRenderer>(inactiveToo: true))
+            made.SetBranchLayer(stand.Layer);
+            foreach (var part in made.GetAllInBranch<MeshRenderer>(inactiveToo: true))
                 part.Colour = GameModule.Config.GetCampColor(Constant.Global.PlayCampID);
         }
         foreach (var model in stand.Children) model.SetActive(model.Name == name);
@@ -64,7 +64,8 @@ sealed class UnitShowRoom
         if (unit >= stands.Length) return;
         var (stand, size) = (stands[unit], GetSoldierSize(unit));
         GameModule.Effect.Show(Constant.EffectID.UnitUpgraded, stand.Parent);
-        Tween.KillAll(stand);
-        stand.TweenScale(size * swell, swellTime).SetEase(Ease.QuadOut).OnComplete(() => stand.TweenScale(size, settleTime).SetEase(Ease.ElasticOut));
+        Tween.KillAllOf(stand);
+        stand.TweenScale(size * swell, swellTime).SetEase(Ease.QuadOut)
+            .AddCompletionCallback(() => stand.TweenScale(size, settleTime).SetEase(Ease.ElasticOut));
     }
 }

@@ -13,12 +13,12 @@ public sealed class Bullet : Component
     public void Init(Vector3 start, Vector3 end, float arcHeight, float flightTime, Action? onArrive, float angle, bool faceTarget)
     {
         (startPos, endPos, this.flightTime, this.onArrive, elapsed) = (start, end, flightTime, onArrive, 0);
-        controlPos = (start + end) / 2 + (arcHeight != 0 ? Vector3.UnitY * arcHeight : GetSideOffset(end - start));
+        controlPos = (start + end) / 2 + (arcHeight != 0 ? Vector3.UnitY * arcHeight : GetRandomSideOffset(end - start));
         Object.Position = start;
         if (arcHeight != 0 && faceTarget) Object.LookAt(end);
     }
 
-    static Vector3 GetSideOffset(Vector3 way)
+    static Vector3 GetRandomSideOffset(Vector3 way)
     {
         var side = Vector3.Cross(way, Vector3.UnitY);
         if (side.Length() <= 0.00001f) return default;

@@ -60,11 +60,11 @@ sealed class FireRain
         ball.GetOrAdd<Bullet>().Init(start, end, ArcHeight, Vector3.Distance(start, end) / Speed + ShortestFlight, () =>
         {
             RecycleFireball(ball);
-            if (target.IsActive) HitTower(target);
+            if (target.IsActive) HealOrHurtTower(target);
         }, 0, true);
     }
 
-    void HitTower(StarEntity star)
+    void HealOrHurtTower(StarEntity star)
     {
         if (star.IsPlayers)
         {
@@ -75,8 +75,8 @@ sealed class FireRain
         }
         star.HurtUntilNeutral(damage);
         GameModule.PlaySound(HitSound);
-        GameControl.I.Shake(HitShake);
-        SkillControl.ShowTemporarily(star.boom, BurnTime);
+        GameControl.I.ShakeCamera(HitShake);
+        SkillControl.ShowEffectTemporarily(star.boom, BurnTime);
     }
 
     void RecycleFireball(SceneObject ball)

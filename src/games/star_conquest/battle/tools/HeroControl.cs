@@ -26,7 +26,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
     public int slideDirection { get; private set; }
 
     /// <summary>Unlocks the heroes that the player's level allows. This normally happens after a victory, but the program may have ended before that.</summary>
-    public void OnInit() => UnlockHeroes();
+    public void OnInit() => UnlockDueHeroes();
     public void Updata(float elapse, float realElapse) { }
 
     public void OnDispose()
@@ -38,7 +38,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
     // Newly unlocked heroes
 
     /// <summary>Unlocks all heroes up to the player's level.</summary>
-    public static void UnlockHeroes()
+    public static void UnlockDueHeroes()
     {
         var save = GameModule.LocalData;
         foreach (var (id, hero) in save.dic_heroData)
@@ -46,7 +46,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
     }
 
     /// <summary>Introduces the next new hero on the home page.</summary>
-    public static void ShowNewHero()
+    public static void ShowNextNewHero()
     {
         foreach (var (id, hero) in GameModule.LocalData.dic_heroData)
             if (hero is { isUnlock: true, isNew: true })
@@ -101,7 +101,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
 
     public void BindTouch(bool bind) => InputManager.AddOrRemoveTouchListeners(bind, OnTouchBegin, OnTouchMove, OnTouchEnd);
 
-    Tower? FindOwnTower(float x, float y) => FieldTouch.FindStar(x, y) is Tower tower && playerCampTowers.Contains(tower) ? tower : null;
+    Tower? FindOwnTower(float x, float y) => FieldTouch.FindStarAtScreenPoint(x, y) is Tower tower && playerCampTowers.Contains(tower) ? tower : null;
 
     void OnTouchBegin(float x, float y)
     {

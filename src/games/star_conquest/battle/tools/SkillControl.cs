@@ -173,7 +173,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
         foreach (var star in LevelControl.I.StarEntityList)
             if (star.IsActive && star.IsComputers) star.Status = ice;
         GameModule.PlaySound(AudioDefine.iceAttack);
-        GameControl.I.Shake(0.5f);
+        GameControl.I.ShakeCamera(0.5f);
         WayLineControl.I.RemoveAllEnemySoldier();
     }
 
@@ -205,13 +205,13 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     IEnumerator DropBomb(StarEntity target, int level)
     {
         const float fallTime = 0.3f, burnTime = 0.2f;
-        ShowTemporarily(target.hz, fallTime + burnTime);
+        ShowEffectTemporarily(target.hz, fallTime + burnTime);
         yield return Wait.Seconds(fallTime);
         if (level != levelCount) yield break;
         // The player may have captured the tower while the bomb was falling.
         if (!target.IsPlayers) target.HurtBy(Global.PlayCampID, bombDamage);
         GameModule.PlaySound(BombSound);
-        GameControl.I.Shake(0.8f);
+        GameControl.I.ShakeCamera(0.8f);
     }
 
     /// <summary>Adds troops to the player's tower on which the tool was dropped.</summary>
@@ -221,7 +221,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
         if (!TryStartTool(ToolType.Eye, fromVideo)) return;
         if (GetAndClearTarget(ToolType.Eye) is { IsPlayers: true } target)
         {
-            ShowTemporarily(target.jx, lookTime);
+            ShowEffectTemporarily(target.jx, lookTime);
             target.Reinforce(eyeAmount);
         }
         GameModule.PlaySound(EyeSound);
@@ -237,12 +237,12 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     }
 
     /// <summary>Restarts an effect, and hides it after `seconds`.</summary>
-    internal static void ShowTemporarily(SceneObject? effect, float seconds)
+    internal static void ShowEffectTemporarily(SceneObject? effect, float seconds)
     {
         if (effect == null) return;
         effect.SetActive(false);
         effect.SetActive(true);
-        Scheduler.CancelAll(effect);
+        Scheduler.CancelAllOf(effect);
         Scheduler.RunAfter(seconds, () => effect.SetActive(false), effect);
     }
 }

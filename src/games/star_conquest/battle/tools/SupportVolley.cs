@@ -13,7 +13,7 @@ sealed class SupportVolley
     int volley;
 
     /// <summary>Starts a volley, unless one is running.</summary>
-    public void Begin(NormalPool pool, SceneObject parent, Vector3 start, List<StarEntity> stars)
+    public void BeginIfIdle(NormalPool pool, SceneObject parent, Vector3 start, List<StarEntity> stars)
     {
         if (isInSupport || stars.Count == 0) return;
         isInSupport = true;

@@ -53,7 +53,7 @@ sealed class ToolDrag(SkillControl skills)
     void OnTouchMove(float x, float y)
     {
         if (!SkillControl.IsRunning || dragged is not { } tool) return;
-        var star = FieldTouch.FindStar(x, y);
+        var star = FieldTouch.FindStarAtScreenPoint(x, y);
         SetTarget(star?.IsPlayers == (tool.Tool.Use == ToolUse.DropOnOwn) ? star : null);
         if (tool.Button?.img_cover is not { } picture) return;
         picture.Position = GameModule.UI.UICamera.ScreenToWorld(new(x, y, GameModule.UI.Canvas.Distance));

@@ -53,7 +53,7 @@ public sealed class StarCanvasEntity
         if (CanvaUI == null) return;
         score = Math.Max(0, score);
         if (scoreText != null) scoreText.Text = isMax ? FullText : score < numbers.Length ? numbers[score] : score.ToString();
-        SetPos(StarEntity.GetGrade(score));
+        SetPos(StarEntity.GetGradeForTroops(score));
     }
 
     public void SetLineNum(int lines, int maximum)
@@ -67,10 +67,10 @@ public sealed class StarCanvasEntity
     }
 
     /// <summary>Lets the circles jump, to show that all lines are in use.</summary>
-    public void ShakeLines()
+    public void BounceLineCircles()
     {
         if (linesRect == null) return;
-        Tween.KillAll(linesRect);
+        Tween.KillAllOf(linesRect);
         linesRect.AnchoredPosition = linesPlace;
         linesRect.TweenPosition(linesPlace + new Vector2(0, JumpHeight), JumpTime).SetLoops(2 * Jumps, Loop.BackAndForth);
     }
@@ -114,7 +114,7 @@ public sealed class StarCanvasEntity
     {
         if (linesRect != null)
         {
-            Tween.KillAll(linesRect);
+            Tween.KillAllOf(linesRect);
             linesRect.AnchoredPosition = linesPlace;
         }
         CanvaUI?.SetActive(false);

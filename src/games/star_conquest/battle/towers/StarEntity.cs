@@ -46,7 +46,7 @@ public abstract class StarEntity
     public bool IsAddLine => LineNum < LineMaxNum;
 
     /// <summary>Returns the size of a tower with this number of troops: 0, 1 or 2.</summary>
-    public static int GetGrade(int troops) => troops < 10 ? 0 : troops < 30 ? 1 : 2;
+    public static int GetGradeForTroops(int troops) => troops < 10 ? 0 : troops < 30 ? 1 : 2;
 
     public virtual void Init(int index, StarInfoCfg cfg)
     {

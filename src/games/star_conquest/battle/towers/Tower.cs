@@ -46,7 +46,7 @@ public sealed class Tower : StarEntity
 
     void SetParts(TowerBase parts)
     {
-        look = new(parts, towerType, GetGrade(ScoreNum));
+        look = new(parts, towerType, GetGradeForTroops(ScoreNum));
         look.SetColour(Colour);
         (ps_ice1, ani_ice1, tran_ice, go_rain) = (parts.ps_ice1, parts.ani_ice1, parts.tran_ice, parts.go_rain);
         stones = parts.stones;
@@ -61,11 +61,11 @@ public sealed class Tower : StarEntity
     public override void Updata(float elapse, float realElapse)
     {
         base.Updata(elapse, realElapse);
-        ChangeScore(CampID, UpdateGrowth(elapse) - UpdateLosses(elapse), floorAtZero: true, toNeutral: false);
+        ChangeScore(CampID, AdvanceGrowthTimer(elapse) - AdvanceLossTimer(elapse), floorAtZero: true, toNeutral: false);
     }
 
     /// <summary>Advances the time until the tower gains a soldier. Returns 1 if it gains one in this frame, and 0 otherwise.</summary>
-    int UpdateGrowth(float elapse)
+    int AdvanceGrowthTimer(float elapse)
     {
         if (LineNum > 0 || !IsAutoAddScore || baseState == BaseState.Ice || CampID == 0) return 0;
         addScoreTimer += elapse;
@@ -74,7 +74,7 @@ public sealed class Tower : StarEntity
         return 1;
     }
 
-    int UpdateLosses(float elapse)
+    int AdvanceLossTimer(float elapse)
     {
         if (Status.LossPerSecond == 0) return 0;
         drainTimer += elapse;
@@ -160,14 +160,14 @@ public sealed class Tower : StarEntity
     {
         if (ship.CampID == CampID) look?.Push(TowerLook.Nudge);
         if (ScoreNum < ScoreMaxNum || ship.CampID != CampID) base.ShipCollide(ship);
-        else if (--ship.Voyage < 1 || ship.StarIndexID == IndexID || !PassSoldierOn(ship)) ship.Clear(true);
+        else if (--ship.Voyage < 1 || ship.StarIndexID == IndexID || !TryPassSoldierOn(ship)) ship.Clear(true);
     }
 
     /// <summary>Sends a soldier on along the next of the tower's lines. Returns false if the tower has none.</summary>
-    bool PassSoldierOn(ShipEntity ship)
+    bool TryPassSoldierOn(ShipEntity ship)
     {
         var lines = WayLineControl.I.GetStarAllLine(this);
-        var next = FindUnusedLine(lines);
+        var next = FindLineUnusedThisRound(lines);
         if (next == null)
         {
             WayLineEntityList.Clear();
@@ -179,7 +179,7 @@ public sealed class Tower : StarEntity
         return true;
     }
 
-    WayLineEntity? FindUnusedLine(List<WayLineEntity> lines)
+    WayLineEntity? FindLineUnusedThisRound(List<WayLineEntity> lines)
     {
         foreach (var line in lines)
             if (!WayLineEntityList.Contains(line)) return line;
@@ -204,7 +204,7 @@ public sealed class Tower : StarEntity
     /// <summary>Updates the size of the tower to the number of troops.</summary>
     public void CheckGradeChange()
     {
-        var grade = GetGrade(ScoreNum);
+        var grade = GetGradeForTroops(ScoreNum);
         if (look != null && grade != look.Grade) look.ChangeGrade(grade, StartPos + Vector3.UnitY * EffectHeight);
     }
 

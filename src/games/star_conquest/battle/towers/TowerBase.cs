@@ -33,7 +33,7 @@ public sealed class TowerBase : Component
     public void ShowBurst(Colour colour)
     {
         if (burst == null) return;
-        if (scraps.Count == 0) burst.GetAllInDescendants(scraps, inactiveToo: true);
+        if (scraps.Count == 0) burst.GetAllInBranch(scraps, inactiveToo: true);
         foreach (var part in scraps) part.Colour = colour;
         burst.SetActive(false);
         burst.SetActive(true);

@@ -37,7 +37,7 @@ sealed class TowerLook
 
     public void ShowPlainTower()
     {
-        ReplaceTower(null);
+        ReplaceHeroTower(null);
         ApplyClassMeshes();
         ShowGrade();
     }
@@ -59,7 +59,7 @@ sealed class TowerLook
 
     public void ShowHeroTower(SceneObject tower, Colour colour)
     {
-        ReplaceTower(tower);
+        ReplaceHeroTower(tower);
         if (parts.tran_hero == null) return;
         tower.SetActive(true);
         (tower.LocalPosition, tower.LocalRotation, tower.LocalScale) = (Vector3.Zero, Quaternion.Identity, new(HeroSize));
@@ -69,7 +69,7 @@ sealed class TowerLook
     }
 
     /// <summary>Shows the tower of a hero instead of the plain one, or the plain one again for null.</summary>
-    void ReplaceTower(SceneObject? tower)
+    void ReplaceHeroTower(SceneObject? tower)
     {
         if (parts.tran_hero is not { } place) return;
         foreach (var old in place.Children) GameControl.I.RecycleHero(old);
@@ -104,7 +104,7 @@ sealed class TowerLook
 
     public void SetColour(Colour colour)
     {
-        foreach (var part in parts.Object.GetAllInDescendants<MeshRenderer>(inactiveToo: true)) part.Colour = colour;
+        foreach (var part in parts.Object.GetAllInBranch<MeshRenderer>(inactiveToo: true)) part.Colour = colour;
     }
 
     /// <summary>Shows the decoration that belongs to the skin of the islands.</summary>
@@ -135,7 +135,7 @@ sealed class TowerLook
     {
         if (parts.tran_ice is not { } ice || towerType is < General or > Attack) return;
         ice.SetLocalPositionX(iceLeft[towerType - 1]);
-        ice.TweenScale(new Vector3(1, iceHeight[towerType - 1, Grade], 1), IceGrows).SetStart(new(0.7f, 0, 0.7f)).SetEase(Ease.BackOut);
+        ice.TweenScale(new Vector3(1, iceHeight[towerType - 1, Grade], 1), IceGrows).SetAndApplyStart(new(0.7f, 0, 0.7f)).SetEase(Ease.BackOut);
         parts.ani_ice1?.SetActive(true);
         Push(Blow);
     }

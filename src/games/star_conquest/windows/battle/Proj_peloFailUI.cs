@@ -16,7 +16,7 @@ public sealed class Proj_peloFailUI : BaseUI
         WindowShade.Show(Get("objNewMaskBg"), Get("imageBg"));
         GameModule.PlaySound(AudioDefine.fail01);
         Get<Button>("btn_again").AddClick(RetryLevel);
-        Get<Button>("btn_showUpgradeUI").AddClick(ShowUpgrades);
+        Get<Button>("btn_showUpgradeUI").AddClick(ExitToUpgrades);
 
         ShowDefeatReason();
         var tools = Tool.All.Where(static tool => tool.DefeatOffer != null).ToList();
@@ -56,17 +56,17 @@ public sealed class Proj_peloFailUI : BaseUI
     void RetryLevel()
     {
         GameModule.PlaySound(AudioDefine.popup);
-        CloseAndSetState(Constant.PlayStateEnum.Again);
+        CloseAndSetPlayState(Constant.PlayStateEnum.Again);
     }
 
-    void ShowUpgrades()
+    void ExitToUpgrades()
     {
         GameModule.PlaySound(AudioDefine.popup);
         UpgradeControl.I.isShowUpgradeAfterFail = true;
-        CloseAndSetState(Constant.PlayStateEnum.Exit);
+        CloseAndSetPlayState(Constant.PlayStateEnum.Exit);
     }
 
-    void CloseAndSetState(Constant.PlayStateEnum next)
+    void CloseAndSetPlayState(Constant.PlayStateEnum next)
     {
         LevelControl.I.SetPlaySate(next, false);
         CloseSelf();

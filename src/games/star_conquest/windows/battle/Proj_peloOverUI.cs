@@ -41,22 +41,22 @@ public sealed class Proj_peloOverUI : BaseUI
         GameModule.PlaySound(AudioDefine.victory01);
         HideGift();
         btn_moreGold.RemoveVideoBtnListeners();
-        UpdateManager.Instance.StartRoutine(SetSortingOrders());
+        UpdateManager.Instance.StartRoutine(ShowSoldierAndSetSortingOrders());
         localData.DefeatState = SkillControl.I.haveUseSkill ? 0 : 2;
     }
 
     /// <summary>Shows the soldier, and sets the sorting orders of the panel and the effects within the window.</summary>
-    IEnumerator SetSortingOrders()
+    IEnumerator ShowSoldierAndSetSortingOrders()
     {
         yield return AwaitIEnumerator();
         yield return Wait.EndOfFrame();
         if (gameObject is not { IsAlive: true } window) yield break;
-        ShowSoldier();
+        ShowRandomSoldier();
         GameModule.UI.UIWindowCanvasSortingOrderBy300 = true;
         var order = window.Get<Canvas>()!.SortingOrder;
         if (go_victory.Get<Canvas>() is { } canvas) RaiseSortingOrder(canvas, order);
         if (rivo_effect_win.Children is [var effect, ..])
-            foreach (var part in effect.GetAllInDescendants<Renderer>(inactiveToo: true)) RaiseSortingOrder(part, order);
+            foreach (var part in effect.GetAllInBranch<Renderer>(inactiveToo: true)) RaiseSortingOrder(part, order);
     }
 
     const int SoldierOrder = 4;
@@ -67,7 +67,7 @@ public sealed class Proj_peloOverUI : BaseUI
         part.SortingLayer = Constant.SortingLayers.UIWindow;
     }
 
-    void ShowSoldier()
+    void ShowRandomSoldier()
     {
         var skins = GameModule.Config.dicSkin.Values.Where(static skin => skin.soldierType == Attackers).ToList();
         if (skins.Count == 0 || GameModule.Resources.GetPrefab(RandomHelper.Random(skins).prefabId) is not { } soldier) return;
@@ -76,7 +76,7 @@ public sealed class Proj_peloOverUI : BaseUI
         soldier.WorldAngles = new(0, 202, 0);
         soldier.LocalScale = new(1200);
         PaintSoldier(soldier);
-        soldier.GetInDescendants<Animator>(inactiveToo: true)?.SetNumber("Role", 2);
+        soldier.GetInDescendants<Animator>(inactiveToo: true)?.SetParameter("Role", 2);
         // Turn the face towards the light.
         soldier.TweenAngles(new(-14, 165, 0), 0.5f).SetDelay(0.3f).SetEase(Ease.BackOut);
     }
@@ -84,8 +84,8 @@ public sealed class Proj_peloOverUI : BaseUI
     /// <summary>Paints a soldier in the player's colour, and draws the soldier above the window's background.</summary>
     void PaintSoldier(SceneObject soldier)
     {
-        soldier.SetLayer(Layers.GetOrCreate(Constant.Layers.UI));
-        foreach (var part in soldier.GetAllInDescendants<MeshRenderer>(inactiveToo: true))
+        soldier.SetBranchLayer(Layers.GetOrCreate(Constant.Layers.UI));
+        foreach (var part in soldier.GetAllInBranch<MeshRenderer>(inactiveToo: true))
         {
             (part.Colour, part.CastsShadow) = (GameModule.Config.GetCampColor(LevelControl.I.PlayerCampID), false);
             part.SortingOrder = SoldierOrder;
@@ -112,14 +112,14 @@ public sealed class Proj_peloOverUI : BaseUI
         // Save before the player takes the gold. If the program is closed now, the next level stays unlocked, and the next start pays the gold without the
         // wheel's multiplier.
         wonLevel = LevelControl.I.CurLevel++;
-        HeroControl.UnlockHeroes();
+        HeroControl.UnlockDueHeroes();
         localData.OnSave();
     }
 
     // Gold and the multiplier wheel
 
     static bool HasMultiplierWheel(int level) => level % 2 == 0;
-    public static int GetLevelGold(int level) => HasMultiplierWheel(level) ? RandomHelper.Random(65, 75) : RandomHelper.Random(25, 50);
+    public static int GetRandomLevelGold(int level) => HasMultiplierWheel(level) ? RandomHelper.Random(65, 75) : RandomHelper.Random(25, 50);
 
     void ShowReward()
     {
@@ -131,7 +131,7 @@ public sealed class Proj_peloOverUI : BaseUI
         if (isSpecial)
         {
             (wheelRunning, wheelIndex, wheelTimer) = (true, 0, 0);
-            ShowWheel();
+            ApplyWheelPosition();
         }
         go_special.SetActive(isSpecial);
         go_common.SetActive(!isSpecial);
@@ -144,10 +144,10 @@ public sealed class Proj_peloOverUI : BaseUI
         wheelTimer += Clock.Delta;
         if (wheelTimer <= wheelInterval) return;
         (wheelIndex, wheelTimer) = ((wheelIndex + 1) % WheelSteps, 0);
-        ShowWheel();
+        ApplyWheelPosition();
     }
 
-    void ShowWheel()
+    void ApplyWheelPosition()
     {
         rewardMultiple = wheelIndex < 4 ? wheelIndex + 2 : 8 - wheelIndex;
         txt_multiNum.Text = $"{GameModule.Lang.Get("overUI/get")}  X{rewardMultiple}";
@@ -187,10 +187,10 @@ public sealed class Proj_peloOverUI : BaseUI
     {
         localData.OwedGold = 0;
         localData.OnSave();
-        if (gameObject is { IsAlive: true }) UpdateManager.Instance.StartRoutine(FinishLevel());
+        if (gameObject is { IsAlive: true }) UpdateManager.Instance.StartRoutine(ShowGiftOrClose());
     }
 
-    IEnumerator FinishLevel()
+    IEnumerator ShowGiftOrClose()
     {
         GameModule.ADHelper.ReportToolGet(ItemHelper.CoinItemId, 1, rewardGold * rewardMultiple, localData.goldNum, Constant.Global.LevelSuccessAD, wonLevel);
         yield return Wait.Seconds(0.4);
@@ -199,7 +199,7 @@ public sealed class Proj_peloOverUI : BaseUI
         rivo_effect_win.SetActive(false);
         go_victory.SetActive(false);
         GameModule.ADHelper.ShowEvaluate(wonLevel);
-        if (localData.IsGiftDue && FindGiftSkins()) StartWindowRoutine(ShowGift());
+        if (localData.IsGiftDue && TryCollectGiftSkins()) StartWindowRoutine(ShowClosedGift());
         else CloseSelf();
     }
 
@@ -240,7 +240,7 @@ public sealed class Proj_peloOverUI : BaseUI
             GameModule.PlaySound(AudioDefine.button01);
             StartWindowRoutine(CollectGift());
         });
-        btn_another.AddVideoPlayCallBack(success => StartWindowRoutine(OpenExtraGift(success)));
+        btn_another.AddVideoPlayCallBack(success => StartWindowRoutine(OpenExtraGiftAfterVideo(success)));
         btn_receive2.AddClick(() =>
         {
             GameModule.PlaySound(AudioDefine.button01);
@@ -258,7 +258,7 @@ public sealed class Proj_peloOverUI : BaseUI
     /// <summary>Runs a routine that stops when the window is closed.</summary>
     void StartWindowRoutine(IEnumerator steps) => Routine.Start(steps, gameObject);
 
-    bool FindGiftSkins()
+    bool TryCollectGiftSkins()
     {
         foreach (var skin in localData.dic_playerskin.Values)
         {
@@ -269,7 +269,7 @@ public sealed class Proj_peloOverUI : BaseUI
         return giftSkins.Count > 0;
     }
 
-    IEnumerator ShowGift()
+    IEnumerator ShowClosedGift()
     {
         SetAllActive(true, GetBoxObject(rivo_lihe_eff01), root_gift);
         yield return Wait.Seconds(1);
@@ -280,7 +280,7 @@ public sealed class Proj_peloOverUI : BaseUI
     {
         btn_open.Object.SetActive(false);
         GameModule.PlaySound(AudioDefine.unlockSkin);
-        rivo_lihe_eff01.SetNumber("gift", 1);
+        rivo_lihe_eff01.SetParameter("gift", 1);
         yield return Wait.Seconds(1);
         btn_receive.Object.SetActive(true);
         ShowSkin(giftSkins[0]);
@@ -312,7 +312,7 @@ public sealed class Proj_peloOverUI : BaseUI
         if (btn_another.Object.IsOwnActive) btn_thanks.Object.SetActive(true);
     }
 
-    IEnumerator OpenExtraGift(bool success)
+    IEnumerator OpenExtraGiftAfterVideo(bool success)
     {
         if (!success)
         {
@@ -322,7 +322,7 @@ public sealed class Proj_peloOverUI : BaseUI
         UnlockSkin(extraGiftSkins[0]);
         SetAllActive(false, btn_thanks.Object, btn_another.Object);
         GameModule.PlaySound(AudioDefine.unlockSkin);
-        rivo_lihe_eff02.SetNumber("gift", 1);
+        rivo_lihe_eff02.SetParameter("gift", 1);
         yield return Wait.Seconds(1);
         SetAllActive(true, root_model, btn_receive2.Object);
         yield return Wait.Seconds(2);

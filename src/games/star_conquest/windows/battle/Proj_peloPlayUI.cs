@@ -43,10 +43,10 @@ public sealed class Proj_peloPlayUI : BaseUI
     {
         var save = GameModule.LocalData;
         Get("textNoMoreHero").SetActive(false);
-        Get("imgMask").SetActive(GameControl.HasVeil(save.SceneSkinID));
+        Get("imgMask").SetActive(GameControl.HasSceneSkinVeil(save.SceneSkinID));
         btnNextStep.Object.SetActive(LevelControl.I.CurLevel != HeroLessonLevel);
         StarCanvas.SetActive(false);
-        FindCampShareSegments();
+        CollectCampShareSegments();
         MsgDispatcher.AddEventListener(Constant.Event.StarCampChange, OnStarCampChange);
         MsgDispatcher.AddEventListener(GlobalEventType.BossHealthChange, OnBossHealthChange);
         MsgDispatcher.AddEventListener(Constant.Event.PlayPreset, OnPlayPreset);
@@ -56,7 +56,7 @@ public sealed class Proj_peloPlayUI : BaseUI
         TopRoot.SetActive(LoadPrefabControl.I.LvEditCfg.IsShowScoreSlider);
         gameObject.Get<Animator>()?.Play(AnimStart);
         Get<Image>("TipMeBg").Colour = GameModule.Config.GetCampColor(LevelControl.I.PlayerCampID);
-        ShowLevel();
+        ShowLevelInfo();
         CreateHeroCards();
         frameHandle = UpdateManager.AddHandle(OnFrame);
     }
@@ -64,7 +64,7 @@ public sealed class Proj_peloPlayUI : BaseUI
     /// <summary>
     /// Collects the segments of the share bar, topmost first: each one starts at the left end, so the shorter ones must cover the longer ones.
     /// </summary>
-    void FindCampShareSegments()
+    void CollectCampShareSegments()
     {
         for (var i = progressCount - 1; i >= 0; i--)
         {
@@ -86,7 +86,7 @@ public sealed class Proj_peloPlayUI : BaseUI
         lose.Object.SetActive(showsTests);
     }
 
-    void ShowLevel()
+    void ShowLevelInfo()
     {
         var level = LevelControl.I.CurLevel;
         Get<Label>("LevelText").Text = level > 0 ? GameModule.Lang.Get("startUI/level") + level : "";

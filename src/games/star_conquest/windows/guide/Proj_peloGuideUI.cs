@@ -61,7 +61,7 @@ public sealed class Proj_peloGuideUI : BaseUI
     {
         stage = stage switch
         {
-            GuideStageEnum.None => GetFirstStage(Level.CurLevel),
+            GuideStageEnum.None => GetFirstStageOfLevel(Level.CurLevel),
             GuideStageEnum.LineTie => GuideStageEnum.LineCut,
             GuideStageEnum.LineCut => GuideStageEnum.Win,
             GuideStageEnum.Reinforce => GuideStageEnum.MaxGrade,
@@ -72,7 +72,7 @@ public sealed class Proj_peloGuideUI : BaseUI
         else Close();
     }
 
-    static GuideStageEnum GetFirstStage(int level) =>
+    static GuideStageEnum GetFirstStageOfLevel(int level) =>
         Array.Find(Tool.All, tool => tool.Level == level)?.Lesson ?? GetStageWithoutTool(level);
 
     /// <summary>Returns the level's own lesson. None means that the level has room for the lesson of a tool.</summary>
@@ -150,7 +150,7 @@ public sealed class Proj_peloGuideUI : BaseUI
         switch (stage)
         {
             case GuideStageEnum.LineTie: DemonstrateFirstLine(); break;
-            case GuideStageEnum.LineCut: DemonstrateCut(); break;
+            case GuideStageEnum.LineCut: DemonstrateLineCut(); break;
             case GuideStageEnum.Reinforce: DemonstrateReinforcement(); break;
             case GuideStageEnum.Win or GuideStageEnum.ShipShield or GuideStageEnum.ShipWing or GuideStageEnum.Camp: Close(); break;
             default:
@@ -166,13 +166,13 @@ public sealed class Proj_peloGuideUI : BaseUI
     {
         if (Level.GetCampAllStar(Level.PlayerCampID) is not [var first, ..]) return;
         fromTower = first;
-        AddNeighbours(first);
+        CollectNeighbours(first);
         toTower = neighbourTowers.MaxBy(static star => star.StartPos.Z);
-        ShowOnlyNeighbours(toTower);
+        HideOtherNeighbours(toTower);
         AnimateHandBetweenTowers();
     }
 
-    void DemonstrateCut()
+    void DemonstrateLineCut()
     {
         var middle = EngineMathfTool.GetBetweenPointByPer(handFrom, handTo, 0.5f);
         handFrom = EngineMathfTool.RotateRound(handFrom, middle, Vector3.UnitZ, -90);
@@ -187,53 +187,53 @@ public sealed class Proj_peloGuideUI : BaseUI
         fromTower = own[0];
         foreach (var star in own)
             if (star.ScoreNum >= fromTower.ScoreNum) fromTower = star;
-        AddNeighbours(fromTower);
+        CollectNeighbours(fromTower);
         toTower = neighbourTowers.FirstOrDefault();
         if (toTower == null) return;
-        AddNeighbours(toTower);
-        ShowOnlyNeighbours(fromTower, toTower);
+        CollectNeighbours(toTower);
+        HideOtherNeighbours(fromTower, toTower);
         AnimateHandBetweenTowers();
-        checkTimerId = GameModule.Time.AddLoopTimer(1, CheckReinforced, true, true);
+        checkTimerId = GameModule.Time.AddLoopTimer(1, ContinueIfReinforced, true, true);
     }
 
-    void AddNeighbours(StarEntity star)
+    void CollectNeighbours(StarEntity star)
     {
         foreach (var line in WayLineControl.I.GetStarAllLine(star.IndexID))
             if (line.GetOtherStarEntity(star) is { } other) neighbourTowers.Add(other);
     }
 
-    void ShowOnlyNeighbours(params ReadOnlySpan<StarEntity?> shown)
+    void HideOtherNeighbours(params ReadOnlySpan<StarEntity?> shown)
     {
-        foreach (var star in neighbourTowers) ShowTower(star, shown.Contains(star));
+        foreach (var star in neighbourTowers) SetTowerVisible(star, shown.Contains(star));
     }
 
-    void ShowNeighbours()
+    void ShowAllNeighbours()
     {
         foreach (var star in neighbourTowers)
-            if (star.IsActive) ShowTower(star, true);
+            if (star.IsActive) SetTowerVisible(star, true);
     }
 
     /// <summary>Shows or hides a tower by letting it grow or shrink, because a sudden change looks like a fault.</summary>
-    static void ShowTower(StarEntity star, bool show)
+    static void SetTowerVisible(StarEntity star, bool show)
     {
         const float hidden = 0.01f, shrinkTime = 0.3f, growTime = 0.4f;
         (star as Tower)?.StarCanva?.CanvaUI?.SetActive(show);
         if (star.StarObj is not { } model) return;
-        Tween.KillAll(model);
+        Tween.KillAllOf(model);
         // Switch the tower's shadow at once. It can't shrink, because it isn't redrawn when the tower's size changes.
         model.Get<TowerBase>()?.shade?.Object.SetActive(show);
         if (show) model.SetActive(true);
         if (show) model.TweenScale(1, growTime).SetEase(Ease.BackOut);
-        else model.TweenScale(hidden, shrinkTime).SetEase(Ease.QuadIn).OnComplete(() => model.SetActive(false));
+        else model.TweenScale(hidden, shrinkTime).SetEase(Ease.QuadIn).AddCompletionCallback(() => model.SetActive(false));
     }
 
     void OnStarOccupy(object?[]? args)
     {
-        if (stage == GuideStageEnum.LineTie) RunAfterPause(EnterNextStage);
+        if (stage == GuideStageEnum.LineTie) RunAfterShortDelay(EnterNextStage);
     }
 
     /// <summary>Calls `then` after a moment, so that players see the result of their action before the next card. A pause stops the wait.</summary>
-    void RunAfterPause(Action then)
+    void RunAfterShortDelay(Action then)
     {
         if (restTimerId == 0) restTimerId = GameModule.Time.AddEngineTimer(RestTime, true, () =>
         {
@@ -258,22 +258,22 @@ public sealed class Proj_peloGuideUI : BaseUI
         if (stage != GuideStageEnum.LineCut || restTimerId != 0) return;
         WayLineControl.I.CanDraw = false;
         HideHand();
-        ShowNeighbours();
+        ShowAllNeighbours();
         GameModule.ADHelper.ReportGuideState(stage, 0, 0, Level.CurLevel);
-        RunAfterPause(() =>
+        RunAfterShortDelay(() =>
         {
             WayLineControl.I.CanDraw = true;
             EnterNextStage();
         });
     }
 
-    void CheckReinforced(int seconds)
+    void ContinueIfReinforced(int seconds)
     {
         if (toTower is not { IsMaxScore: true } || checkTimerId == 0) return;
         StopReinforcementCheck();
-        ShowNeighbours();
+        ShowAllNeighbours();
         GameModule.ADHelper.ReportGuideState(stage, 0, 0, Level.CurLevel);
-        RunAfterPause(EnterNextStage);
+        RunAfterShortDelay(EnterNextStage);
     }
 
     void StopReinforcementCheck()
@@ -296,14 +296,14 @@ public sealed class Proj_peloGuideUI : BaseUI
         if (button?.gameObject is not { } target) return;
         guideHand.Position = target.Position;
         guideHand.SetActive(true);
-        handTween = guideHand.TweenScale(1.2f, TapTime).SetStart(Vector3.One).SetLoops(TapCount).OnComplete(HideHand);
+        handTween = guideHand.TweenScale(1.2f, TapTime).SetAndApplyStart(Vector3.One).SetLoops(TapCount).AddCompletionCallback(HideHand);
     }
 
     /// <summary>Demonstrates dragging a tool from its button to the first tower of a camp. Does nothing if the camp has no tower.</summary>
     void DemonstrateDrag(SkillItem? button, int camp)
     {
         if (button?.gameObject is not { } start || Level.StarEntityList.Find(star => star.IsActive && star.CampID == camp) is not { } target) return;
-        (handFrom, handTo) = (start.Position, GetUiPosition(target));
+        (handFrom, handTo) = (start.Position, GetTowerUiPosition(target));
         AnimateHand(TapCount);
     }
 
@@ -318,10 +318,10 @@ public sealed class Proj_peloGuideUI : BaseUI
         mainbg.SetActive(false);
         ShowShade(false);
         objPlayPreset.Parent!.SetActive(true);
-        var (start, end) = (objPlayPreset.Position, GetUiPosition(tower));
+        var (start, end) = (objPlayPreset.Position, GetTowerUiPosition(tower));
         presetSequence ??= TweenSequence.Create(guideHand)
-            .Then(guideHand.TweenScale(1, 0.5f).SetStart(new(2))).ThenWait(0.2f)
-            .Then(guideHand.TweenPosition(end, 0.8f).SetStart(start)).ThenWait(0.2f)
+            .Then(guideHand.TweenScale(1, 0.5f).SetAndApplyStart(new(2))).ThenWait(0.2f)
+            .Then(guideHand.TweenPosition(end, 0.8f).SetAndApplyStart(start)).ThenWait(0.2f)
             .Then(guideHand.TweenScale(0, 0.4f)).ThenWait(0.2f).SetLoops(-1);
         presetSequence.Play();
         guideHand.SetActive(true);
@@ -335,7 +335,7 @@ public sealed class Proj_peloGuideUI : BaseUI
     // Demonstrating hand
 
     /// <summary>Returns the UI position of a tower's foot, as seen by the battle camera.</summary>
-    static Vector3 GetUiPosition(StarEntity star)
+    static Vector3 GetTowerUiPosition(StarEntity star)
     {
         if (GameControl.I.GameCamera is not { } camera) return default;
         var seen = camera.WorldToScreen(star.StartPos);
@@ -345,7 +345,7 @@ public sealed class Proj_peloGuideUI : BaseUI
     void AnimateHandBetweenTowers()
     {
         if (fromTower == null || toTower == null) return;
-        (handFrom, handTo) = (GetUiPosition(fromTower), GetUiPosition(toTower));
+        (handFrom, handTo) = (GetTowerUiPosition(fromTower), GetTowerUiPosition(toTower));
         AnimateHand(-1);
     }
 
@@ -356,14 +356,14 @@ public sealed class Proj_peloGuideUI : BaseUI
         var way = handTo - handFrom;
         trail.LocalAngles = new(0, 0, MathF.Atan2(way.Y, way.X) * Angles.ToDegrees);
         var share = 0f;
-        MoveHand(0);
+        SetHandProgress(0);
         guideHand.SetActive(true);
         trail.SetActive(true);
-        handTween = Tweens.TweenValue(guideHand, () => share, value => MoveHand(share = value), 1, StrokeTime)
-            .SetEase(Ease.Linear).SetLoops(times).OnComplete(HideHand);
+        handTween = Tweens.TweenValue(guideHand, () => share, value => SetHandProgress(share = value), 1, StrokeTime)
+            .SetEase(Ease.Linear).SetLoops(times).AddCompletionCallback(HideHand);
     }
 
-    void MoveHand(float share)
+    void SetHandProgress(float share)
     {
         const float press = 0.15f, arrival = 0.8f;
         var way = Math.Clamp((share - press) / (arrival - press), 0, 1);
@@ -387,7 +387,7 @@ public sealed class Proj_peloGuideUI : BaseUI
 
     protected override void CloseBefore()
     {
-        ShowNeighbours();
+        ShowAllNeighbours();
         neighbourTowers.Clear();
         WayLineControl.I.CanDraw = Level.PlaySate == PlayStateEnum.Running;
         StopAll();

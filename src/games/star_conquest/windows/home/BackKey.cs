@@ -10,7 +10,7 @@ sealed class BackKey : IDisposable
         KVNSDKManager.Instance.IsIgnoreBackKey = true;
         handle = UpdateManager.AddHandle(() =>
         {
-            if (Input.WasKeyPressed(Key.Escape)) leave();
+            if (Input.WasKeyPressedThisFrame(Key.Escape)) leave();
         });
     }
 

@@ -14,8 +14,8 @@ public sealed class MainTabItemUI : BaseUI
     protected override void Awake()
     {
         localData = GameModule.LocalData;
-        ShowRequiredLevels();
-        foreach (var tool in Tool.All) prices.Add((GetButton(tool).GetInDescendants<Label>()!, tool.Price));
+        UpdateToolLocks();
+        foreach (var tool in Tool.All) prices.Add((GetToolButton(tool).GetInDescendants<Label>()!, tool.Price));
         RefreshItemNum(null);
     }
 
@@ -27,23 +27,23 @@ public sealed class MainTabItemUI : BaseUI
     }
 
     /// <summary>Locks each tool until its level is reached, and shows that level.</summary>
-    void ShowRequiredLevels()
+    void UpdateToolLocks()
     {
         foreach (var tool in Tool.All)
         {
-            var cover = GetButton(tool).Parent!.Find("Sign/Lock")!;
+            var cover = GetToolButton(tool).Parent!.Find("Sign/Lock")!;
             var isLocked = !tool.IsOpen;
             cover.SetActive(isLocked);
-            GetButton(tool).Get<Button>()!.IsInteractable = !isLocked;
+            GetToolButton(tool).Get<Button>()!.IsInteractable = !isLocked;
             cover.Find("Level")!.Get<Label>()!.Text = GameModule.Lang.Get("startUI/level") + tool.Level;
         }
     }
 
-    SceneObject GetButton(Tool tool) => Get("btn_" + tool.Name);
+    SceneObject GetToolButton(Tool tool) => Get("btn_" + tool.Name);
 
     void BindBuyButton(Tool tool)
     {
-        var button = GetButton(tool);
+        var button = GetToolButton(tool);
         button.Get<Button>()!.AddClick(() =>
         {
             if (!PlayerControl.I.ChangeToolCount(ToolType.Gold, -tool.Price)) return;

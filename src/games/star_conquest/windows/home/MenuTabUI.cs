@@ -56,7 +56,7 @@ public sealed class MenuTabUI : BaseUI
         main.UnSelected.SetClick(SelectMainTab);
         hero.UnSelected.SetClick(SelectHeroTab);
         other.UnSelected.SetClick(() => TrySelectTab(other, ref toolsPage, waits: true));
-        ResetTabs();
+        DeselectTabsAndHidePages();
         if (UpgradeControl.I.isShowUpgradeAfterFail) SelectHeroTab();
         else
         {
@@ -65,7 +65,7 @@ public sealed class MenuTabUI : BaseUI
         }
     }
 
-    void ResetTabs()
+    void DeselectTabsAndHidePages()
     {
         foreach (var tab in (ReadOnlySpan<Tab>)[shop, skin, main, hero, other]) tab.SetSelected(false);
         foreach (var page in Pages) page.SetVisible(false);
@@ -79,7 +79,7 @@ public sealed class MenuTabUI : BaseUI
         if (tab.Selected.IsOwnActive) return false;
         GameModule.PlaySound(AudioDefine.button01);
         if (waits && !canSwitch) return false;
-        ResetTabs();
+        DeselectTabsAndHidePages();
         tab.SetSelected(true);
         // Create the page again if it has closed itself since the last visit.
         if (page is { m_isDispose: false } && GameModule.UI.GetUI<T>() == page) page.SetVisible(true);
@@ -139,7 +139,7 @@ public sealed class MenuTabUI : BaseUI
     public void CheckShowUpgradeGuideUI()
     {
         UpgradeControl.I.isInGuide = false;
-        if (IsUpgradeLessonDue) Routine.Start(ShowUpgradeLesson(), gameObject);
+        if (IsUpgradeLessonDue) Routine.Start(ShowUpgradeLessonWhenAlone(), gameObject);
     }
 
     bool IsUpgradeLessonDue => LevelControl.I.CurLevel <= LastLessonLevel && localData.level_normal == 1
@@ -149,7 +149,7 @@ public sealed class MenuTabUI : BaseUI
     /// Shows the upgrade lesson once no other window is open. The lesson leaves only one button active. Another window could cover that button, and the lesson
     /// would cover the window's.
     /// </summary>
-    IEnumerator ShowUpgradeLesson()
+    IEnumerator ShowUpgradeLessonWhenAlone()
     {
         while (true)
         {

@@ -84,7 +84,7 @@ public sealed class Proj_peloStartUI : BaseUI
             GameModule.PlaySound(AudioDefine.button01);
             GameDefine.ShowUI<SelectStageUI>(true);
         });
-        btnNewStartParty.AddClick(StartOtherGame);
+        btnNewStartParty.AddClick(StartOtherGameIfUnlocked);
         SetLevelBtn.AddClick(JumpToLevel);
     }
 
@@ -138,7 +138,7 @@ public sealed class Proj_peloStartUI : BaseUI
         txt_party.Object.SetActive(IsPartyOpen);
     }
 
-    void StartOtherGame()
+    void StartOtherGameIfUnlocked()
     {
         GameModule.PlaySound(AudioDefine.button01);
         if (!IsPartyOpen)

@@ -10,8 +10,8 @@ public sealed class SerialActExitTipUI : BaseUI
 
     protected override void Awake()
     {
-        Get<Button>("btn_again").AddClick(() => CloseAndSetState(PlayStateEnum.Again));
-        Get<Button>("btn_continue").AddClick(() => CloseAndSetState(PlayStateEnum.Running));
+        Get<Button>("btn_again").AddClick(() => CloseAndSetPlayState(PlayStateEnum.Again));
+        Get<Button>("btn_continue").AddClick(() => CloseAndSetPlayState(PlayStateEnum.Running));
     }
 
     protected override void OpenLater()
@@ -20,7 +20,7 @@ public sealed class SerialActExitTipUI : BaseUI
         LevelControl.I.SetPlaySate(PlayStateEnum.Pause, false);
     }
 
-    void CloseAndSetState(PlayStateEnum state)
+    void CloseAndSetPlayState(PlayStateEnum state)
     {
         GameModule.PlaySound(AudioDefine.popup);
         LevelControl.I.SetPlaySate(state, false);

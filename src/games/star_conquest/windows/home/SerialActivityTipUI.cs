@@ -22,8 +22,8 @@ public sealed class SerialActivityTipUI : BaseUI
 
         var layout = Get("layout");
         layout.SetActive(true);
-        layout.TweenLocalPosition(layout.LocalPosition, GrowTime).SetStart(Vector3.Zero).SetEase(Ease.BackOut);
-        yield return layout.TweenScale(layout.LocalScale, GrowTime).SetStart(Vector3.Zero).SetEase(Ease.BackOut);
+        layout.TweenLocalPosition(layout.LocalPosition, GrowTime).SetAndApplyStart(Vector3.Zero).SetEase(Ease.BackOut);
+        yield return layout.TweenScale(layout.LocalScale, GrowTime).SetAndApplyStart(Vector3.Zero).SetEase(Ease.BackOut);
         if (gameObject == null) yield break;
 
         layout.Get<RowLayout>()!.Enabled = false;
@@ -43,6 +43,6 @@ public sealed class SerialActivityTipUI : BaseUI
         var order = GameModule.UI.GetUI<Proj_peloPlayUI>()?.gameObject?.Get<Canvas>()?.SortingOrder ?? 0;
         var back = Get<Canvas>("BG_img");
         (back.SortingLayer, back.SortingOrder) = (Constant.SortingLayers.UIWindow, order + 1);
-        foreach (var part in Get("rivo_lihe_open_eff").GetAllInDescendants<Renderer>(inactiveToo: true)) part.SortingOrder = order + 2;
+        foreach (var part in Get("rivo_lihe_open_eff").GetAllInBranch<Renderer>(inactiveToo: true)) part.SortingOrder = order + 2;
     }
 }

@@ -10,7 +10,7 @@ public sealed class HeroUnlockUI : BaseUI
         Get<Button>("btnClose").AddClick(() =>
         {
             CloseSelf();
-            HeroControl.ShowNewHero();
+            HeroControl.ShowNextNewHero();
         });
         if (GetArg<int?>(0) is not { } hero)
         {

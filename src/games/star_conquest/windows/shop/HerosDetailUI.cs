@@ -41,7 +41,7 @@ public sealed class HerosDetailUI : BaseUI
             heroItems[id] = item;
             if (selectedHeroId == 0) selectedHeroId = id;
         }
-        Get("objComeSoon").Clone(content).MoveToEnd();
+        Get("objComeSoon").Clone(content).MakeLastSibling();
         ShowSelectedHero();
     }
 

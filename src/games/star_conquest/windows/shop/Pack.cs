@@ -20,8 +20,8 @@ static class Pack
             if (item.Split('_') is not [var id, var count] || !int.TryParse(id, out var itemId)
                 || !GameModule.Config.dicGameItem.TryGetValue(itemId, out var row)) continue;
             var copy = pattern.Clone(parent);
-            copy.MoveToEnd();
-            copy.GetAllInDescendants<Image>(inactiveToo: true)[iconImageIndex].SetSprite(row.ItemIcon, row.atlasName);
+            copy.MakeLastSibling();
+            copy.GetAllInBranch<Image>(inactiveToo: true)[iconImageIndex].SetSprite(row.ItemIcon, row.atlasName);
             copy.GetInDescendants<Label>()!.Text = write(itemId, count);
         }
     }

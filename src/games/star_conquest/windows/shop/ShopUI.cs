@@ -55,7 +55,7 @@ public sealed class ShopUI : BaseUI
             SelectClass(gift.skinType);
         btn_addGold.RemoveVideoBtnListeners();
         foreach (var content in contentByType.Values) content.Parent!.Parent!.SetActive(false);
-        GetToggle(GameControl.I.curShopSkinType).IsOn = true;
+        GetClassToggle(GameControl.I.curShopSkinType).IsOn = true;
         Get("toolGroup").SetActive(false);
         loadRoutine = UpdateManager.Instance.StartRoutine(CreateItems());
         shopAnimation = btn_back.Object.Parent!.Get<Animator>();
@@ -64,7 +64,7 @@ public sealed class ShopUI : BaseUI
         MsgDispatcher.SendMessage(GlobalEventType.ShowShopTip);
     }
 
-    Toggle GetToggle(int unit) => unit switch { Attack => tog_attack, Defense => tog_defense, _ => tog_normal };
+    Toggle GetClassToggle(int unit) => unit switch { Attack => tog_attack, Defense => tog_defense, _ => tog_normal };
 
     /// <summary>Creates one item per frame, so that the window opens without delay. The visible page is filled first.</summary>
     IEnumerator CreateItems()
@@ -107,7 +107,7 @@ public sealed class ShopUI : BaseUI
             else SetShopUIFalse();
         });
         foreach (var unit in (ReadOnlySpan<int>)[General, Defense, Attack])
-            GetToggle(unit).AddChange((on, _) =>
+            GetClassToggle(unit).AddChange((on, _) =>
             {
                 if (!on) return;
                 GameModule.PlaySound(AudioDefine.popup);
@@ -159,7 +159,7 @@ public sealed class ShopUI : BaseUI
     void OnChooseSoldier(object?[]? args)
     {
         if (!args.TryRead(out int unit)) return;
-        GetToggle(unit).IsOn = true;
+        GetClassToggle(unit).IsOn = true;
         GameControl.I.curShopSkinType = unit;
     }
 

@@ -40,7 +40,7 @@ public sealed class SkillUI : BaseUI
 
     public void ShowTint(Colour colour, float seconds)
     {
-        Tween.KillAll(mood);
+        Tween.KillAllOf(mood);
         mood.Object.SetActive(true);
         mood.Colour = colour.WithAlpha(0);
         mood.TweenAlpha(colour.A, MoodComes);

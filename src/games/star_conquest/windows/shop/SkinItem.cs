@@ -81,7 +81,7 @@ public sealed class SkinItem : SkinCard
         GameModule.PlaySound(AudioDefine.unlockSkin);
         playerSkinData.isUnlock = true;
         MsgDispatcher.SendMessage(GlobalEventType.ChooseSkin, playerSkinData);
-        PlayerControl.I.CelebrateSkin(skinClass);
+        PlayerControl.I.PlayNewSkinEffect(skinClass);
         GameModule.ADHelper.ReportToolGet(ItemId, Skin, 1, 1, economy);
     }
 }

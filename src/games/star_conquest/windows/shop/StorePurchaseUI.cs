@@ -57,10 +57,10 @@ public sealed class StorePurchaseUI : BaseUI
                 packs++;
                 if (product.storeType != NoAdsOffer) continue;
                 adOfferItems.Add(pack);
-                if (product.id != FirstOffer) pack.transform.MoveToEnd();
+                if (product.id != FirstOffer) pack.transform.MakeLastSibling();
                 else
                 {
-                    pack.transform.MoveToStart();
+                    pack.transform.MakeFirstSibling();
                     yield return Wait.EndOfFrame();
                 }
             }

@@ -88,7 +88,7 @@ public sealed class UpgradeUI : BaseUI
     {
         base.OpenLater();
         var canvas = gameObject.Get<Canvas>()!;
-        foreach (var particles in gameObject.GetAllInDescendants<ParticleRenderer>(inactiveToo: true))
+        foreach (var particles in gameObject.GetAllInBranch<ParticleRenderer>(inactiveToo: true))
             (particles.SortingLayer, particles.SortingOrder) = (canvas.SortingLayer, canvas.SortingOrder + 1);
     }
 
@@ -194,7 +194,7 @@ public sealed class UpgradeUI : BaseUI
     }
 
     /// <summary>Hides the guide for <see cref="LookAtUpgrade"/> seconds, so that the player sees the first upgrade, and then points at the home tab.</summary>
-    void PointAtHomeTab()
+    void PointAtHomeTabAfterDelay()
     {
         GameModule.UI.GetUI<GuideMaskUI>()?.SetVisible(false);
         Scheduler.RunAfter(LookAtUpgrade, static () =>
@@ -212,7 +212,7 @@ public sealed class UpgradeUI : BaseUI
         if (!PlayerControl.I.ChangeToolCount(ToolType.Gold, -price)) return;
         GameModule.PlaySound(AudioDefine.upgradeUI_upgrade);
         var level = ++Level;
-        if (selectedClass == General && UpgradeControl.I.isInGuide) PointAtHomeTab();
+        if (selectedClass == General && UpgradeControl.I.isInGuide) PointAtHomeTabAfterDelay();
         GameModule.ADHelper.ReportUpgrade(selectedClass switch { Attack => "attack", Defense => "defense", _ => "normal" }, level);
         MsgDispatcher.SendMessage(GlobalEventType.Upgrade);
         GameModule.ADHelper.ReportToolCost(ItemHelper.CoinItemId, 1, price, localData.goldNum);

@@ -56,7 +56,7 @@ public class ModelVideoBtn : Component, IVideoBtnHooks
     }
 
     public virtual void SetButtonState(BtnState btnState) => core.SetState(btnState);
-    public virtual void VideoBtnShow(bool IsAvailable) => core.ReportShown(IsAvailable);
+    public virtual void VideoBtnShow(bool IsAvailable) => core.ReportAvailability(IsAvailable);
     public bool CheckCanShowVideo() => core.CheckCanShow();
 
     protected override void OnFrame()
@@ -85,7 +85,7 @@ public class ModelVideoBtn : Component, IVideoBtnHooks
 
     /// <summary>Changes the button's table row. Analytics events keep the texts of the previous row.</summary>
     public void ResetVideoBtnData(int id) => core.ChangeRow(ref videoID, id, withTexts: false);
-    public void SetVideoBtnData(string ReportLablel, string Video_param1, string Video_param2) => core.SetTexts(ReportLablel, Video_param1, Video_param2);
+    public void SetVideoBtnData(string ReportLablel, string Video_param1, string Video_param2) => core.SetReportTexts(ReportLablel, Video_param1, Video_param2);
 
     public virtual void PlayAudio() => UIAudioManager.Instance.Play(AudioCompositeType.Parallel, [core.Row!.AudioId]);
     public virtual void SetGay(bool i) { }

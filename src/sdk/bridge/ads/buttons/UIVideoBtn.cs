@@ -65,7 +65,7 @@ public class UIVideoBtn : Button, IVideoBtnHooks
         if (core.Row != null) core.SetState(btnState);
     }
 
-    public virtual void VideoBtnShow(bool IsAvailable) => core.ReportShown(IsAvailable);
+    public virtual void VideoBtnShow(bool IsAvailable) => core.ReportAvailability(IsAvailable);
 
     /// <summary>Returns whether the button can be shown. A button of type <see cref="BtnShowType.Condition"/> appears now if a video is ready.</summary>
     public bool CheckCanShowVideo()
@@ -83,7 +83,7 @@ public class UIVideoBtn : Button, IVideoBtnHooks
     public void ResetVideoBtnData(int id) => core.ChangeRow(ref videoID, id, withTexts: true);
 
     /// <summary>Replaces the texts of the table row in the analytics events of this button.</summary>
-    public void SetVideoBtnData(string ReportLablel, string Video_param1, string Video_param2) => core.SetTexts(ReportLablel, Video_param1, Video_param2);
+    public void SetVideoBtnData(string ReportLablel, string Video_param1, string Video_param2) => core.SetReportTexts(ReportLablel, Video_param1, Video_param2);
 
     public virtual void PlayAudio()
     {

@@ -59,8 +59,8 @@ sealed class VideoBtnCore(IVideoBtnHooks button, Cooldown play)
         if (!WaitsForGame) Part.StartRoutine(reports.ReportCreatedLater());
     }
 
-    public void ReportShown(bool isAvailable) => reports.ReportShown(isAvailable);
-    public void SetTexts(string label, string param1, string param2) => reports.SetTexts(label, param1, param2);
+    public void ReportAvailability(bool isAvailable) => reports.ReportAvailability(isAvailable);
+    public void SetReportTexts(string label, string param1, string param2) => reports.SetOwnTexts(label, param1, param2);
 
     public void SetState(BtnState state)
     {

@@ -8,7 +8,7 @@ public sealed class VideoBtnEvent
     public void AddListener(Action<bool> listener)
     {
         Listeners += listener;
-        RecyclingList.RegisterCleanup((this, listener.Method), () => Listeners -= listener);
+        RecyclingList.RegisterCellCleanup((this, listener.Method), () => Listeners -= listener);
     }
 
     public void RemoveAllListeners() => Listeners = null;

@@ -23,10 +23,10 @@ sealed class VideoReports
     }
 
     /// <summary>Sets texts that replace those of the table row, also after a change of the row.</summary>
-    public void SetTexts(string ownLabel, string ownParam1, string ownParam2) =>
+    public void SetOwnTexts(string ownLabel, string ownParam1, string ownParam2) =>
         (label, param1, param2, hasOwnTexts) = (ownLabel, ownParam1, ownParam2, true);
 
-    public void ReportShown(bool isAvailable)
+    public void ReportAvailability(bool isAvailable)
     {
         var isReady = AdsManager.Instance!.isVideoReady();
         if (!isAvailable) Manager?.NewReportVideoUnable(label);

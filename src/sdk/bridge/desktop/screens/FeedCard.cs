@@ -33,7 +33,7 @@ sealed class FeedCard : Component
         void Place(string name, int[]? place)
         {
             if (place is [var left, var top, var width, var height])
-                parts.Find(name)!.RectTransform!.SetAnchors(Vector2.UnitY, Vector2.UnitY, new(left, -top - height), new(left + width, -top));
+                parts.Find(name)!.RectTransform!.SetAnchorsAndOffsets(Vector2.UnitY, Vector2.UnitY, new(left, -top - height), new(left + width, -top));
         }
     }
 

@@ -15,7 +15,7 @@ sealed class FeedbackScreen : PageScreen
         base.OnCreated();
         send = Parts.Find("send")!.Get<Button>()!;
         words = Parts.Find("words")!.Get<InputField>()!;
-        topics = [.. Parts.Find("topics")!.GetAllInDescendants<Toggle>()];
+        topics = [.. Parts.Find("topics")!.GetAllInBranch<Toggle>()];
         foreach (var topic in topics) topic.ValueChanged += _ => UpdateSendButton();
         words.ValueChanged += _ => UpdateSendButton();
         words.Submitted += _ => SendFeedback();

@@ -26,7 +26,7 @@ sealed class FileScreen : Component
     /// Lists files of certain formats, such as "png,jpg", "*.txt" or "image/png"; an empty string means all. `answered` receives the path,
     /// or an empty string if the player cancels.
     /// </summary>
-    public void ShowFiles(string formats, Action<string> answered)
+    public void ShowFilePicker(string formats, Action<string> answered)
     {
         answer = answered;
         endings = [.. formats.Split([',', ';', '|', ' '], StringSplitOptions.RemoveEmptyEntries).Select(static format => "." + format.Split('.', '/')[^1])];

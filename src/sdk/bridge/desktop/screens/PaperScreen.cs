@@ -6,10 +6,10 @@ sealed class PaperScreen : PageScreen
     protected override void OnCreated()
     {
         base.OnCreated();
-        Parts.Find("panel")!.TweenScale(1, 0.25f).SetStart(new(0.85f)).SetEase(Ease.BackOut).SetUnscaled();
+        Parts.Find("panel")!.TweenScale(1, 0.25f).SetAndApplyStart(new(0.85f)).SetEase(Ease.BackOut).IgnoreTimeScale();
     }
 
-    public void SetTexts(string title, string text)
+    public void SetTranslatedTexts(string title, string text)
     {
         Parts.Find("title")!.Get<Label>()!.Text = GameFrameWorkLang.Get(title);
         Parts.Find("text")!.Get<Label>()!.Text = GameFrameWorkLang.Get(text);

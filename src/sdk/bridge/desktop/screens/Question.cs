@@ -19,7 +19,7 @@ static class Question
         parts.Find("content")!.Get<Label>()!.Text = GameFrameWorkLang.Get(text);
         foreach (var (name, key, answered) in answers) Offer(name, key, answered);
         asked.SetActive(true);
-        asked.Find("Panel")!.TweenScale(1, 0.25f).SetStart(new(0.8f)).SetEase(Ease.BackOut).SetUnscaled();
+        asked.Find("Panel")!.TweenScale(1, 0.25f).SetAndApplyStart(new(0.8f)).SetEase(Ease.BackOut).IgnoreTimeScale();
         return asked;
 
         void Offer(string name, string key, Action answered)

@@ -25,7 +25,7 @@ abstract class TheatreScreen : Component
         var bar = Parts.Find("bar")!;
         (done, countdown) = (bar.Find("Done")!.Get<Image>()!, bar.Find("Text")!.Get<Label>()!);
         Parts.Find("close")!.Get<Button>()!.Clicked += OnCloseRequested;
-        Parts.Find("card")!.TweenScale(1, 0.3f).SetStart(new(0.85f)).SetEase(Ease.BackOut).SetUnscaled();
+        Parts.Find("card")!.TweenScale(1, 0.3f).SetAndApplyStart(new(0.85f)).SetEase(Ease.BackOut).IgnoreTimeScale();
         music = Object.Add<SoundSource>();
         (music.Clip, music.Loops, music.Volume) = (Assets.Find<SoundClip>("Sound/MusicHills"), true, GlobalData.MusicGameVolume);
         music.Play();
@@ -37,7 +37,7 @@ abstract class TheatreScreen : Component
         var wasWatched = IsWatched;
         time += Clock.UnscaledDelta;
         done.Fill = time / Length;
-        if (!IsWatched) countdown.WriteText($"{(int)MathF.Ceiling(Length - time)}");
+        if (!IsWatched) countdown.SetFormattedText($"{(int)MathF.Ceiling(Length - time)}");
         else if (!wasWatched)
         {
             countdown.Text = "";

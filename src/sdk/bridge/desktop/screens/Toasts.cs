@@ -40,14 +40,14 @@ sealed class Toasts : Component
         if (left > 0)
         {
             left -= Clock.UnscaledDelta;
-            if (left <= 0) look.TweenAlpha(0, 0.2f).SetUnscaled();
+            if (left <= 0) look.TweenAlpha(0, 0.2f).IgnoreTimeScale();
         }
         if (waiting.Count > 0 && left <= time / 2) DisplayToast(waiting.Dequeue());
     }
 
     void DisplayToast(string message)
     {
-        Tween.KillAll(look);
+        Tween.KillAllOf(look);
         text.Text = message;
         toast.SetActive(true);
         look.Alpha = 1;
@@ -56,6 +56,6 @@ sealed class Toasts : Component
         var needed = text.PreferredSize;
         left = time = Notice + needed.Y / ReadingPace;
         area.SetSize(new(MathF.Min(Longest, needed.X + 2 * Border), needed.Y + Border));
-        toast.TweenScale(1, 0.25f).SetStart(new(0.8f)).SetEase(Ease.BackOut).SetUnscaled();
+        toast.TweenScale(1, 0.25f).SetAndApplyStart(new(0.8f)).SetEase(Ease.BackOut).IgnoreTimeScale();
     }
 }

@@ -18,7 +18,7 @@ sealed class VideoScreen : TheatreScreen
         Parts.Find("world")!.Get<Travel>()!.ShowArrival();
         var words = Parts.Find("words")!;
         words.Get<Label>()!.Text = GameFrameWorkLang.Get("Sdk_Rewarded");
-        words.TweenScale(1, 0.4f).SetStart(new(1.5f)).SetEase(Ease.BackOut).SetUnscaled();
+        words.TweenScale(1, 0.4f).SetAndApplyStart(new(1.5f)).SetEase(Ease.BackOut).IgnoreTimeScale();
         if (Assets.Find<SoundClip>("Sound/Reward") is { } sound) SoundOutput.PlayOnce(sound, GlobalData.SoundGameVolume);
     }
 
@@ -26,10 +26,10 @@ sealed class VideoScreen : TheatreScreen
     {
         if (IsPaused) question!.Destroy();
         else if (IsWatched || hasAsked) CloseScreen();
-        else AskForConfirmation();
+        else AskWhetherToLeave();
     }
 
-    void AskForConfirmation()
+    void AskWhetherToLeave()
     {
         hasAsked = true;
         question = Question.ShowQuestion(Parts.Find("screen")!, "Sdk_LeaveVideo", "Sdk_KeepWatching", "Sdk_Leave", goesOn =>

@@ -51,7 +51,7 @@ public sealed class LooseSoundTests : SoundStage
         NativeClass.SDK = new DesktopSDK();
         var file = System.IO.Path.Combine(App.ContentFolder, Path);
         Directory.CreateDirectory(System.IO.Path.GetDirectoryName(file)!);
-        File.WriteAllBytes(file, SoundFormat.Write(new short[24000], 48000, 1));
+        File.WriteAllBytes(file, SoundFormat.EncodeAsWav(new short[24000], 48000, 1));
         DefineSounds(Row(1, AudioActionType.Once, Ping));
         File.Delete(file);
         Play(1);
@@ -60,7 +60,7 @@ public sealed class LooseSoundTests : SoundStage
         Manager.SetMusicGameVolume(VoiceType.Sound, 0.5f);
         Assert.Equal(0.5f, Heard.Single().Volume);
         Run(0.5f);
-        Assert.Empty(Scenes.FindAll<SoundSource>());
+        Assert.Empty(Scenes.FindAllComponents<SoundSource>());
         Assert.Single(events);
     }
 }

@@ -125,7 +125,7 @@ public sealed class PlayerTests : SoundStage
         PlayAll(AudioCompositeType.Sequence, 2001, 2002);
         Run(0.1f);
         Manager.Destroy();
-        Assert.Empty(Scenes.FindAll<SoundSource>(inactiveToo: true));
+        Assert.Empty(Scenes.FindAllComponents<SoundSource>(inactiveToo: true));
         Assert.Null(Scenes.Find("AudioRoot"));
         Assert.Null(Manager.GetAudioData(2001));
         Manager.InitAudioManager();

@@ -39,6 +39,6 @@ public abstract class SoundStage : IDisposable
     private protected void Run(float seconds) => stage.Game.Step((int)MathF.Round(seconds * 60));
 
     /// <summary>The sources that are playing.</summary>
-    private protected static SoundSource[] Heard => [.. Scenes.FindAll<SoundSource>().Where(source => source.IsPlaying)];
+    private protected static SoundSource[] Heard => [.. Scenes.FindAllComponents<SoundSource>().Where(source => source.IsPlaying)];
     private protected static string[] HeardClips => [.. Heard.Select(source => source.Clip!.Name)];
 }

@@ -28,7 +28,7 @@ public sealed class SoundTests : SoundStage
         Assert.Equal($"once_{guid}", Heard.Single().Object.Name);
         Run(1);
         Assert.Equal([$"start {guid}", $"end {guid}"], events);
-        Assert.Empty(Scenes.FindAll<SoundSource>());
+        Assert.Empty(Scenes.FindAllComponents<SoundSource>());
         Assert.Equal(handlers, MsgDispatcher.HandlerCount);
         Assert.Equal(0, AssetBundleManager.GetDebugReport().ProviderInfos.Find(info => info.BundleName == "sound/onesecond.wav.unity3d")!.RefCount);
     }
@@ -43,7 +43,7 @@ public sealed class SoundTests : SoundStage
             Run(0.2f);
         }
         Assert.Equal(2, Mixer.Voices.Count(voice => !voice.IsFree));
-        Assert.Empty(Scenes.FindAll<SoundSource>());
+        Assert.Empty(Scenes.FindAllComponents<SoundSource>());
     }
 
     [Fact]
@@ -177,7 +177,7 @@ public sealed class SoundTests : SoundStage
         foreach (var id in (int[])[1, 2, 3]) Sounds.Play(AudioCompositeType.Single, [id]);
         Sounds.StopAll();
         Run(1);
-        Assert.Empty(Scenes.FindAll<SoundSource>());
+        Assert.Empty(Scenes.FindAllComponents<SoundSource>());
         Assert.DoesNotContain(events, line => line.StartsWith("start"));
     }
 

@@ -83,7 +83,7 @@ public sealed class EffectTests : IDisposable
         place.Destroy();
         Run(1);
         Assert.Null(Effects.Get(orphan));
-        Assert.Empty(Scenes.FindAll<ParticleRenderer>(inactiveToo: true));
+        Assert.Empty(Scenes.FindAllComponents<ParticleRenderer>(inactiveToo: true));
         Assert.Empty(log);
     }
 
@@ -112,7 +112,7 @@ public sealed class EffectTests : IDisposable
         for (var i = 0; i < 2; i++)
         {
             var shown = WaitForInstance(Effects.Show(Panes, default, window.Object, layer, order))!;
-            Assert.Equal([(inLayer, dust), (inLayer, pane)], shown.GetAllInDescendants<Renderer>().Select(part => (part.SortingLayer, part.SortingOrder)));
+            Assert.Equal([(inLayer, dust), (inLayer, pane)], shown.GetAllInBranch<Renderer>().Select(part => (part.SortingLayer, part.SortingOrder)));
         }
     }
 
@@ -169,7 +169,7 @@ public sealed class EffectTests : IDisposable
         foreach (var id in (int[])[Rays, Beam, Frost]) Effects.Show(id, place);
         Run(0.2f);
         Effects.Shutdown();
-        Assert.Empty(Scenes.FindAll<ParticleRenderer>(inactiveToo: true));
+        Assert.Empty(Scenes.FindAllComponents<ParticleRenderer>(inactiveToo: true));
         Assert.Null(Scenes.Find("__WorldEffectRoot"));
     }
 }

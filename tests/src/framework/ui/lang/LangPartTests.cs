@@ -48,6 +48,6 @@ public sealed class LangPartTests : IDisposable
         page.Find("ByValue")!.Get<UILangText>()!.Value = "Costs 7";
         page.SetActive(true);
         game.Game.Step();
-        Assert.Equal(["Costs {0}", "Costs 5", "Costs 7"], page.GetAllInDescendants<Label>().Select(label => label.Text));
+        Assert.Equal(["Costs {0}", "Costs 5", "Costs 7"], page.GetAllInBranch<Label>().Select(label => label.Text));
     }
 }

@@ -48,7 +48,7 @@ public sealed class InputManagerTests : IDisposable
     {
         game.Touch.Press(place);
         game.Step();
-        game.Touch.Cancel();
+        game.Touch.CancelTouch();
         game.Step();
         Assert.Equal(["begin", "end"], events);
     }

@@ -93,7 +93,7 @@ public sealed class WindowTests : IDisposable
         var popUp = game.Show<MessageUI>();
         Assert.Equal((1, null), (UI.GetWindowNum(), popUp.gameObject.Get<Canvas>()));
         Assert.Equal(13, GetSortingOrder<ThirdUI>());
-        var centre = ScriptedInput.GetScreenCentre(popUp.gameObject);
+        var centre = ScriptedInput.GetScreenPosition(popUp.gameObject);
         Assert.Same(popUp.gameObject, EventSystem.Current!.HitTest(centre)!.Parent);
 
         UI.CloseAll();
@@ -171,7 +171,7 @@ public sealed class WindowTests : IDisposable
         {
             ConfirmTips.ShowConfirm("?", () => answers.Add(i), null);
             game.Game.Step(5);
-            game.Game.Tap(GetLayer("UIStory").GetAllInDescendants<Button>().First(button => button.Object.Name == "BtnTrue").Object);
+            game.Game.Tap(GetLayer("UIStory").GetAllInBranch<Button>().First(button => button.Object.Name == "BtnTrue").Object);
             game.Show<StoryUI>();
         }
         Assert.Equal([0, 1], answers);

@@ -14,7 +14,7 @@ public sealed class BagTests : IDisposable
 
     public void Dispose()
     {
-        Screen.Resize(Screen.DesignWidth, Screen.DesignHeight);
+        Screen.SetLogicalSize(Screen.DesignWidth, Screen.DesignHeight);
         field.Dispose();
     }
 
@@ -93,7 +93,7 @@ public sealed class BagTests : IDisposable
     [InlineData(720, 1280), InlineData(1080, 2400), InlineData(1536, 2048)]
     public void The_open_bag_covers_no_cell(int width, int height)
     {
-        Screen.Resize(width, height);
+        Screen.SetLogicalSize(width, height);
         Open();
         var nearest = LevelControl.I.GetGridPos(CampType.Player, new(GameDefine.AreaSize.x - 1, 0)) - new Vector3(0, 0, GameDefine.GridSize.Y / 2);
         Assert.True(GameDefine.WorldPosToUI(nearest).Y > BagControl.I.BagBorderY);

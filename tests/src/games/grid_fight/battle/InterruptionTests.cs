@@ -177,15 +177,15 @@ public sealed class InterruptionTests : IDisposable
             Player.Tap("GameUI/btnBag");
             Player.RunSeconds(1);
             var touch = Player.Program.Touch;
-            var start = fromBag ? ScriptedInput.GetScreenCentre(Player.Find("GameUI/objBagList").Children.First(static slot => slot.IsActive))
+            var start = fromBag ? ScriptedInput.GetScreenPosition(Player.Find("GameUI/objBagList").Children.First(static slot => slot.IsActive))
                 : OnScreen(new(0, 0));
             touch.Press(start, finger: 0);
             Player.RunFrames(2);
             touch.Move(OnScreen(free), finger: 0);
             Player.RunFrames(4);
-            touch.Press(ScriptedInput.GetScreenCentre(Player.Find("GameUI/btnCloseBag")), finger: 1);
+            touch.Press(ScriptedInput.GetScreenPosition(Player.Find("GameUI/btnCloseBag")), finger: 1);
             Player.RunFrames();
-            touch.Release(ScriptedInput.GetScreenCentre(Player.Find("GameUI/btnCloseBag")), finger: 1);
+            touch.Release(ScriptedInput.GetScreenPosition(Player.Find("GameUI/btnCloseBag")), finger: 1);
             Player.RunSeconds(1);
             touch.Release(OnScreen(free), finger: 0);
             Player.RunFrames(2);
@@ -205,7 +205,7 @@ public sealed class InterruptionTests : IDisposable
         Player.Tap("GameUI/btnBag");
         Player.RunSeconds(1);
         var touch = Player.Program.Touch;
-        var slot = ScriptedInput.GetScreenCentre(Player.Find("GameUI/objBagList").Children.First(static slot => slot.IsActive));
+        var slot = ScriptedInput.GetScreenPosition(Player.Find("GameUI/objBagList").Children.First(static slot => slot.IsActive));
         touch.Press(OnScreen(new(0, 0)), finger: 0);
         Player.RunFrames(2);
         touch.Move(OnScreen(free), finger: 0);
@@ -222,8 +222,8 @@ public sealed class InterruptionTests : IDisposable
         LevelManager.Instance.saveData.gold = 0;
         battlefield.Restart("101;101", "101");
         Player.WaitFor<GameUI>();
-        var (video, fight) = (ScriptedInput.GetScreenCentre(Player.Find("GameUI/btnAddMove_AD")),
-            ScriptedInput.GetScreenCentre(Player.Find("GameUI/btnStart")));
+        var (video, fight) = (ScriptedInput.GetScreenPosition(Player.Find("GameUI/btnAddMove_AD")),
+            ScriptedInput.GetScreenPosition(Player.Find("GameUI/btnStart")));
         var touch = Player.Program.Touch;
         touch.Press(video, finger: 0);
         touch.Press(fight, finger: 1);

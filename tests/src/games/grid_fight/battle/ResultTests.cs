@@ -65,7 +65,7 @@ public sealed class ResultTests : IDisposable
         Player.WaitFor<VictoryUI>();
         Player.RunSeconds(2);
         Assert.Equal(0, GlobalData.ShowEvaluateUICount);
-        var video = ScriptedInput.GetScreenCentre(Player.Find("VictoryUI/btnGetAD"));
+        var video = ScriptedInput.GetScreenPosition(Player.Find("VictoryUI/btnGetAD"));
         Player.Tap("VictoryUI/btnNext");
         Player.Program.Touch.Press(video);
         Player.RunFrames(2);
@@ -81,7 +81,7 @@ public sealed class ResultTests : IDisposable
         battlefield.Restart("101", "106");
         LevelControl.I.Relax_Start();
         Player.RunSeconds(0.5f);
-        LevelControl.I.ReloadFromSave();
+        LevelControl.I.ReloadLevelFromSave();
         Player.RunSeconds(31);
         var told = File.ReadAllText(Player.DataFolder + "/SDK/Events.jsonl");
         Assert.Contains("\"game_pause\"", told);

@@ -21,7 +21,7 @@ public sealed class SupplyTests : IDisposable
         player.RunSeconds(1);
     }
 
-    static SupplyControl? Runner => Scenes.FindAll<SupplyControl>().SingleOrDefault();
+    static SupplyControl? Runner => Scenes.FindAllComponents<SupplyControl>().SingleOrDefault();
 
     [Fact]
     public void The_runner_appears_only_if_the_player_can_afford_no_fighter_and_a_tap_offers_his_gold()

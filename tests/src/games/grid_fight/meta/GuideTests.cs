@@ -56,10 +56,10 @@ public sealed class GuideTests
         using var player = StartGame();
         (GuideManager.Instance.guideData.guideStep, LevelManager.Instance.saveData.levelId) = ((int)GuideStep.Purchase_MoveCharacter, 2);
         LevelControl.I.Relax_ReStart();
-        player.WaitUntil(static () => Scenes.FindAll<SupplyControl>().Count > 0);
+        player.WaitUntil(static () => Scenes.FindAllComponents<SupplyControl>().Count > 0);
         player.RunSeconds(2);
         Assert.False(player.Find("GameUI/btnAddMove_Gold").IsActive);
-        player.Tap(Scenes.FindAll<SupplyControl>()[0]);
+        player.Tap(Scenes.FindAllComponents<SupplyControl>()[0]);
         player.Tap("SupplyUI/btnGet");
         player.RunSeconds(1);
         Assert.True(player.Find("GameUI/imgGuideFinger").IsActive);
@@ -76,7 +76,7 @@ public sealed class GuideTests
         LevelManager.Instance.saveData.gold = 0;
         player.RestartProgram();
         player.Start("Proj_serka");
-        player.WaitUntil(static () => Scenes.FindAll<SupplyControl>().Count > 0);
+        player.WaitUntil(static () => Scenes.FindAllComponents<SupplyControl>().Count > 0);
         player.RunSeconds(0.5f);
         Assert.Equal(Farthest(), Farthest(), 10f);
 

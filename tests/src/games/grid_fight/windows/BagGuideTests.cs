@@ -27,7 +27,7 @@ public sealed class BagGuideTests : IDisposable
         {
             player.Tap($"BagGuideUI/objGuideList/Dot{page}");
             player.RunSeconds(1);
-            Assert.Equal(ScriptedInput.GetScreenCentre(window).X, ScriptedInput.GetScreenCentre(window.FindDescendant($"Page{page}")!).X, 1f);
+            Assert.Equal(ScriptedInput.GetScreenPosition(window).X, ScriptedInput.GetScreenPosition(window.FindDescendant($"Page{page}")!).X, 1f);
         }
     }
 }

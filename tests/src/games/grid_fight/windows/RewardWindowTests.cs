@@ -114,8 +114,8 @@ public sealed class RewardWindowTests : IDisposable
         Clock.SetUtcNow(Clock.UtcNow.AddHours(5));
         player.Start(nameof(Proj_serka));
         player.WaitUntil(static () => GameStartEntry.EnterGame);
-        HookList.RunFocus(false);
-        HookList.RunFocus(true);
+        HookList.RunFocusHooks(false);
+        HookList.RunFocusHooks(true);
         Assert.False(player.IsOpen<GameUI>());
         player.WaitFor<OfflineUI>();
     }
@@ -237,9 +237,9 @@ public sealed class RewardWindowTests : IDisposable
 
     void CatchRunner()
     {
-        player.WaitUntil(static () => Scenes.FindAll<SupplyControl>().Count > 0);
+        player.WaitUntil(static () => Scenes.FindAllComponents<SupplyControl>().Count > 0);
         player.RunSeconds(3);
-        player.Tap(Scenes.FindAll<SupplyControl>()[0].Object.Position + System.Numerics.Vector3.UnitY * 0.7f);
+        player.Tap(Scenes.FindAllComponents<SupplyControl>()[0].Object.Position + System.Numerics.Vector3.UnitY * 0.7f);
         player.WaitFor<SupplyUI>();
     }
 

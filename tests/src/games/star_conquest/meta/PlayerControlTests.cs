@@ -73,7 +73,7 @@ public sealed class PlayerControlTests : IDisposable
     {
         player.WaitUntil(static () => GameControl.I.SceneRoot?.NormalGroup is { Children.Count: > 0 }, 10, "the soldiers");
         var soon = ServerTimeModule.GetNowTimestampLong() + 3000;
-        Save.UpdateDataCallBack(PlainJson.Write(new LocalData
+        Save.UpdateDataCallBack(PlainJson.ConvertToJson(new LocalData
         {
             LevelID = 15, realLevel = 15, skinNo_normal = 101, limitedBagInfos = [new() { id = 1, ItemBagId = 100401, isActive = true, LimitedTime = soon }],
         }));

@@ -36,7 +36,7 @@ public sealed class ProgressTests : IDisposable
         return progress;
     }
 
-    static string Text(LocalData record) => PlainJson.Write(record);
+    static string Text(LocalData record) => PlainJson.ConvertToJson(record);
 
     [Theory]
     [InlineData(7, 12, 12, 12)]

@@ -28,17 +28,17 @@ public sealed class BeeBoss : Boss
 
     protected override string FigurePath => Model.Figure;
 
-    protected override void FindParts()
+    protected override void PrepareSkillParts()
     {
-        (rightHive, leftHive) = (FindPart(Model.RightHive), FindPart(Model.LeftHive));
-        bombs = new(FindPart("rivo_effect_boss04_05"), BulletRoot);
-        bees = new(FindPart("rivo_effect_boss04_04"), BulletRoot);
+        (rightHive, leftHive) = (GetPartOrEmpty(Model.RightHive), GetPartOrEmpty(Model.LeftHive));
+        bombs = new(GetPartOrEmpty("rivo_effect_boss04_05"), BulletRoot);
+        bees = new(GetPartOrEmpty("rivo_effect_boss04_04"), BulletRoot);
     }
 
     protected override void ReadConfigValues(BossConfig row)
     {
-        (bombDamage, throwingTime) = (RequirePositive(row.skill1_Hit), RequirePositive(row.skill1_duration));
-        (beeDamage, beeCount, sendingTime) = (RequirePositive(row.skill2_Hit), RequirePositive(row.skill2_first), RequirePositive(row.skill2_duration));
+        (bombDamage, throwingTime) = (LogUnlessPositive(row.skill1_Hit), LogUnlessPositive(row.skill1_duration));
+        (beeDamage, beeCount, sendingTime) = (LogUnlessPositive(row.skill2_Hit), LogUnlessPositive(row.skill2_first), LogUnlessPositive(row.skill2_duration));
     }
 
     /// <summary>Throws one bomb with each hand, at random points.</summary>
@@ -48,7 +48,7 @@ public sealed class BeeBoss : Boss
         yield return Wait.Seconds(BeforeBombs);
         foreach (var hive in (SceneObject[])[rightHive, leftHive])
         {
-            ThrowBomb(hive.Position, BossTargets.PickRandomPoint());
+            ThrowBomb(hive.Position, BossTargets.PickRandomFieldPoint());
             yield return GetPauseBetweenLaunches(throwingTime, BombCount);
         }
         SetPose(Pose.Idle);

@@ -67,30 +67,31 @@ public abstract class Boss : StarEntity
         HasSecondModel = LevelControl.I.GetCampInfoCfg(CampID)?.EnityID >= FirstSecondModel;
         StarObj = LevelControl.I.GetBossObj(CampID, cfg);
         cfg.SetTransform(StarObj, 0, 180, 0);
-        FindCommonParts();
-        FindParts();
+        PrepareCommonParts();
+        PrepareSkillParts();
     }
 
-    void FindCommonParts()
+    void PrepareCommonParts()
     {
         animator = StarObj?.Get<Animator>();
-        (BulletRoot, floorDecal, figure) = (FindPart("bulletRoot"), FindPart("QM4_DK"), FindPart(FigurePath));
+        (BulletRoot, floorDecal, figure) = (GetPartOrEmpty("bulletRoot"), GetPartOrEmpty("QM4_DK"), GetPartOrEmpty(FigurePath));
         floorDecal.SetActive(false);
         // Hide the figure until the boss's entrance.
         figure.SetActive(false);
-        (ps_ice1, ani_ice1, tran_ice) = (FindPart("iceRoot/rivo_effect_bk"), FindPart("rivo_effect_bkboom"), FindPart("iceRoot/rivo_effect_bk/iceRoot"));
+        (ps_ice1, ani_ice1, tran_ice) = (GetPartOrEmpty("iceRoot/rivo_effect_bk"), GetPartOrEmpty("rivo_effect_bkboom"),
+            GetPartOrEmpty("iceRoot/rivo_effect_bk/iceRoot"));
         ps_ice1.LocalScale = new(1.5f);
-        (go_rain, arrow_red, arrow_blue) = (FindPart("heroBossSkill_slowDown"), FindPart("hero_sanjiao_red"), FindPart("hero_sanjiao_blue"));
+        (go_rain, arrow_red, arrow_blue) = (GetPartOrEmpty("heroBossSkill_slowDown"), GetPartOrEmpty("hero_sanjiao_red"), GetPartOrEmpty("hero_sanjiao_blue"));
     }
 
     /// <summary>Path of the visible figure in the model.</summary>
     protected virtual string FigurePath => "Figure";
 
     /// <summary>Finds the parts of the model that the skills need.</summary>
-    protected virtual void FindParts() { }
+    protected virtual void PrepareSkillParts() { }
 
     /// <summary>Returns a part of the model. Logs a missing one, and returns an empty object instead, so that skills needn't check for null.</summary>
-    protected SceneObject FindPart(string path)
+    protected SceneObject GetPartOrEmpty(string path)
     {
         if (StarObj?.Find(path) is { } part) return part;
         CLog.Error($"The model of {GetType().Name} has no part '{path}'.");
@@ -107,7 +108,7 @@ public abstract class Boss : StarEntity
         }
         GameModule.Effect.Show(EntranceEffect, StartPos - Vector3.UnitZ * 0.2f);
         figure.SetActive(true);
-        animator?.SetTrigger("entrance");
+        animator?.PlayByTrigger("entrance");
         Move(TweenSequence.Create(StarObj).Then(StarObj.TweenScale(1, EntranceTime)).ThenCall(() =>
         {
             // Show the decal only on islands with a visible ground.
@@ -124,7 +125,7 @@ public abstract class Boss : StarEntity
         movement = tween;
     }
 
-    protected void SetPose(Pose pose) => animator?.SetNumber("skill", (int)pose);
+    protected void SetPose(Pose pose) => animator?.SetParameter("skill", (int)pose);
 
     public override void PlayIceEffect()
     {
@@ -172,17 +173,18 @@ public abstract class Boss : StarEntity
         ReadConfigValues(row);
     }
 
-    /// <summary>Reads the numbers of the skills. Use <see cref="RequirePositive(double, string)"/> for numbers that mustn't be 0.</summary>
+    /// <summary>Reads the numbers of the skills. Use <see cref="LogUnlessPositive(double, string)"/> for numbers that mustn't be 0.</summary>
     protected abstract void ReadConfigValues(BossConfig row);
 
     /// <summary>Returns the number, and logs an error if it isn't above 0.</summary>
-    protected float RequirePositive(double number, [CallerArgumentExpression(nameof(number))] string column = "")
+    protected float LogUnlessPositive(double number, [CallerArgumentExpression(nameof(number))] string column = "")
     {
         if (number <= 0) CLog.Error($"{GetType().Name} needs a number above 0 as {column}, in row {Numbers.id} of BossConfig.");
         return (float)number;
     }
 
-    protected int RequirePositive(int number, [CallerArgumentExpression(nameof(number))] string column = "") => (int)RequirePositive((double)number, column);
+    protected int LogUnlessPositive(int number, [CallerArgumentExpression(nameof(number))] string column = "") =>
+        (int)LogUnlessPositive((double)number, column);
 
     /// <summary>Stops the running skill and starts another one. Projectiles that are already in the air continue their flight.</summary>
     public void BossUseSkill(BossSkill skill)

@@ -4,7 +4,7 @@ namespace Proj_rivo;
 static class BossTargets
 {
     /// <summary>Returns a random point of the field, without regard to towers.</summary>
-    public static Vector3 PickRandomPoint() =>
+    public static Vector3 PickRandomFieldPoint() =>
         new(RandomHelper.Random(GameControl.I.array_groud_x), 0, RandomHelper.Random(GameControl.I.array_groud_y));
 
     /// <summary>Returns a random tower of the player, or null if there is none left.</summary>

@@ -17,13 +17,14 @@ public sealed class CloudBoss : Boss
     int rainLoss, lightningDamage;
     float rainRadius, rainTime;
 
-    protected override void FindParts() =>
-        (storm, drops, clouds) = (FindPart("rivo_effect_boss05_01"), FindPart("rivo_effect_boss05_01/Rain"), FindPart("rivo_effect_boss05_01/Clouds"));
+    protected override void PrepareSkillParts() =>
+        (storm, drops, clouds) = (GetPartOrEmpty("rivo_effect_boss05_01"), GetPartOrEmpty("rivo_effect_boss05_01/Rain"),
+            GetPartOrEmpty("rivo_effect_boss05_01/Clouds"));
 
     protected override void ReadConfigValues(BossConfig row)
     {
-        (rainLoss, rainTime, rainRadius) = (RequirePositive(row.skill1_Hit), RequirePositive(row.skill1_duration), RequirePositive(row.skill1_second));
-        lightningDamage = RequirePositive(row.skill2_Hit);
+        (rainLoss, rainTime, rainRadius) = (LogUnlessPositive(row.skill1_Hit), LogUnlessPositive(row.skill1_duration), LogUnlessPositive(row.skill1_second));
+        lightningDamage = LogUnlessPositive(row.skill2_Hit);
     }
 
     /// <summary>Lets it rain around one of the player's towers.</summary>

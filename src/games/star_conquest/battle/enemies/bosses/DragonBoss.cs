@@ -22,18 +22,18 @@ public sealed class DragonBoss : Boss
 
     protected override string FigurePath => Model.Figure;
 
-    protected override void FindParts()
+    protected override void PrepareSkillParts()
     {
-        flames = FindPart($"{Model.Figure}/{Model.Head}/rivo_effect_boss01_03");
+        flames = GetPartOrEmpty($"{Model.Figure}/{Model.Head}/rivo_effect_boss01_03");
         mouth = flames.Position - Vector3.UnitZ * Model.MouthDistance;
-        coals = new(FindPart("rivo_effect_boss01_04"), BulletRoot);
+        coals = new(GetPartOrEmpty("rivo_effect_boss01_04"), BulletRoot);
     }
 
     protected override void ReadConfigValues(BossConfig row)
     {
-        (fireLoss, fireTime, fireRadius) = (RequirePositive(row.skill1_Hit), RequirePositive(row.skill1_duration), RequirePositive(row.skill1_second));
-        (coalDamage, coalRadius) = (RequirePositive(row.skill2_Hit), RequirePositive(row.skill2_second));
-        (coalCount, spittingTime) = (RequirePositive(row.skill2_first), RequirePositive(row.skill2_duration));
+        (fireLoss, fireTime, fireRadius) = (LogUnlessPositive(row.skill1_Hit), LogUnlessPositive(row.skill1_duration), LogUnlessPositive(row.skill1_second));
+        (coalDamage, coalRadius) = (LogUnlessPositive(row.skill2_Hit), LogUnlessPositive(row.skill2_second));
+        (coalCount, spittingTime) = (LogUnlessPositive(row.skill2_first), LogUnlessPositive(row.skill2_duration));
     }
 
     /// <summary>Sets the towers around the dragon on fire.</summary>
@@ -67,7 +67,7 @@ public sealed class DragonBoss : Boss
         yield return Wait.Seconds(BreathTime);
         for (var i = 0; i < coalCount; i++)
         {
-            SpitCoal(BossTargets.PickRandomPoint());
+            SpitCoal(BossTargets.PickRandomFieldPoint());
             yield return GetPauseBetweenLaunches(spittingTime, coalCount);
         }
         SetPose(Pose.Idle);

@@ -13,13 +13,14 @@ public sealed class GravediggerBoss : Boss
     int soldierTroops;
     float hurryTime, soldierCount, raisingTime;
 
-    protected override void FindParts() =>
-        (arrows, soldier, soldierRoot) = (FindPart("heroBossSkill_up"), FindPart("QM4_bossJS_05"), FindPart("root_deadSoldier"));
+    protected override void PrepareSkillParts() =>
+        (arrows, soldier, soldierRoot) = (GetPartOrEmpty("heroBossSkill_up"), GetPartOrEmpty("QM4_bossJS_05"), GetPartOrEmpty("root_deadSoldier"));
 
     protected override void ReadConfigValues(BossConfig row)
     {
-        hurryTime = RequirePositive(row.skill1_duration);
-        (soldierTroops, soldierCount, raisingTime) = (RequirePositive(row.skill2_Hit), RequirePositive(row.skill2_first), RequirePositive(row.skill2_duration));
+        hurryTime = LogUnlessPositive(row.skill1_duration);
+        (soldierTroops, soldierCount, raisingTime) = (LogUnlessPositive(row.skill2_Hit), LogUnlessPositive(row.skill2_first),
+            LogUnlessPositive(row.skill2_duration));
     }
 
     /// <summary>Shows arrows around the boss, as if his camp became faster. They have no other effect.</summary>
@@ -39,7 +40,7 @@ public sealed class GravediggerBoss : Boss
         SetPose(Pose.Skill2);
         for (var i = 0; i < soldierCount && BossTargets.PickRandomPlayerTower() is { } tower; i++)
         {
-            RaiseSoldier(PickRandomGrave(tower), tower);
+            RaiseSoldier(PickRandomGravePosition(tower), tower);
             yield return GetPauseBetweenLaunches(raisingTime, soldierCount);
         }
         SetPose(Pose.Idle);
@@ -56,7 +57,7 @@ public sealed class GravediggerBoss : Boss
     }
 
     /// <summary>Returns a random point around a tower, at some distance from it and from all others.</summary>
-    static Vector3 PickRandomGrave(StarEntity tower)
+    static Vector3 PickRandomGravePosition(StarEntity tower)
     {
         const float closest = 0.3f, margin = 0.1f, noNeighbour = 1000;
         var room = noNeighbour;

@@ -18,13 +18,13 @@ public sealed class RockBoss : Boss
     int stoneDamage;
     float stoneCount, betweenVolleys, dizzyTime;
 
-    protected override void FindParts() => stone = FindPart("rivo_effect_boss02_02");
+    protected override void PrepareSkillParts() => stone = GetPartOrEmpty("rivo_effect_boss02_02");
 
     protected override void ReadConfigValues(BossConfig row)
     {
-        (stoneDamage, stoneCount) = (RequirePositive(row.skill1_Hit), RequirePositive(row.skill1_second));
-        betweenVolleys = RequirePositive(row.skill1_duration) / RequirePositive(row.skill1_first);
-        dizzyTime = RequirePositive(row.skill2_duration);
+        (stoneDamage, stoneCount) = (LogUnlessPositive(row.skill1_Hit), LogUnlessPositive(row.skill1_second));
+        betweenVolleys = LogUnlessPositive(row.skill1_duration) / LogUnlessPositive(row.skill1_first);
+        dizzyTime = LogUnlessPositive(row.skill2_duration);
     }
 
     /// <summary>Throws stones to all sides, twice. A stone harms the first tower that it hits.</summary>

@@ -120,14 +120,14 @@ public sealed class DrawingTests : IDisposable
         player.RunFrames();
         player.Program.Touch.Move(OnScreen(2));
         player.RunFrames(5);
-        Assert.Contains(Scenes.FindAll<LineRenderer>(), static line => line.SortingLayer == Constant.SortingLayers.Top);
+        Assert.Contains(Scenes.FindAllComponents<LineRenderer>(), static line => line.SortingLayer == Constant.SortingLayers.Top);
         Assert.NotEqual(Quaternion.Identity, rocks.Find("Shape")!.LocalRotation);
         Assert.Equal(Quaternion.Identity, rocks.LocalRotation);
 
         player.Program.Touch.Release(OnScreen(2));
         player.RunFrames(2);
         Assert.False(Sends(1, 2));
-        Assert.DoesNotContain(Scenes.FindAll<LineRenderer>(), static line => line.SortingLayer == Constant.SortingLayers.Top);
+        Assert.DoesNotContain(Scenes.FindAllComponents<LineRenderer>(), static line => line.SortingLayer == Constant.SortingLayers.Top);
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public sealed class HeroTests : IDisposable
     public void Dispose() => player.Dispose();
 
     static Tower Own(int number) => (Tower)LevelControl.I.GetPlayerTower()[number];
-    static SceneObject Card(int number) => GameModule.UI.GetUI<Proj_rivo.Battle.Proj_peloPlayUI>()!.gameObject.GetAllInDescendants<Outlets>()
+    static SceneObject Card(int number) => GameModule.UI.GetUI<Proj_rivo.Battle.Proj_peloPlayUI>()!.gameObject.GetAllInBranch<Outlets>()
         .Select(static outlets => outlets.Object).Where(static card => card.Name.StartsWith("HeroDragbleItem", StringComparison.Ordinal)).ElementAt(number);
 
     void EnterWithHeroes(int level, params int[] heroes)
@@ -53,7 +53,7 @@ public sealed class HeroTests : IDisposable
     {
         player.EnterHome();
         foreach (var hero in (int[])[1, 2]) GameModule.LocalData.UnlockHero(hero);
-        HeroControl.ShowNewHero();
+        HeroControl.ShowNextNewHero();
         var seen = new List<string>();
         for (var i = 0; i < 2; i++)
         {
@@ -70,7 +70,7 @@ public sealed class HeroTests : IDisposable
     public void A_dragged_hero_card_disappears_when_the_battle_begins()
     {
         EnterWithHeroes(16, 1);
-        var (card, finger) = (ScriptedInput.GetScreenCentre(Card(0)), player.Program.Touch);
+        var (card, finger) = (ScriptedInput.GetScreenPosition(Card(0)), player.Program.Touch);
         finger.Press(card);
         player.RunFrames();
         finger.Move(card + new Vector2(0, 300));

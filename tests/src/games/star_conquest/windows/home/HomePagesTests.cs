@@ -151,7 +151,7 @@ public sealed class HomePagesTests : IDisposable
 
     void PressEscape()
     {
-        player.Program.Touch.PressKey(Key.Escape);
+        player.Program.Touch.PressAndReleaseKey(Key.Escape);
         player.RunSeconds(1);
     }
 
@@ -198,12 +198,12 @@ public sealed class HomePagesTests : IDisposable
         for (var frames = 0; frames < 4; frames++)
         {
             OpenHome(frames);
-            player.Tap(ScriptedInput.GetScreenCentre(player.Find("SetBtn")));
+            player.Tap(ScriptedInput.GetScreenPosition(player.Find("SetBtn")));
             player.RunSeconds(1);
             player.Tap(player.IsOpen<GuideMaskUI>() ? "objHeroUnSelected" : "Proj_peloStartSetupUI/ResBtn");
 
             OpenHome(frames);
-            player.Tap(ScriptedInput.GetScreenCentre(player.Find("StartBtn")));
+            player.Tap(ScriptedInput.GetScreenPosition(player.Find("StartBtn")));
             player.RunSeconds(6);
             if (player.IsOpen<MenuTabUI>()) player.Tap("objHeroUnSelected");
             else player.Tap("PauseBtn");
@@ -225,7 +225,7 @@ public sealed class HomePagesTests : IDisposable
     {
         (Save.LevelID, Save.goldNum) = (10, 0);
         player.WaitFor<Proj_peloStartUI>();
-        var (start, settings) = (ScriptedInput.GetScreenCentre(player.Find("StartBtn")), ScriptedInput.GetScreenCentre(player.Find("SetBtn")));
+        var (start, settings) = (ScriptedInput.GetScreenPosition(player.Find("StartBtn")), ScriptedInput.GetScreenPosition(player.Find("SetBtn")));
         var touch = player.Program.Touch;
         touch.Press(settings, finger: 0);
         touch.Press(start, finger: 1);

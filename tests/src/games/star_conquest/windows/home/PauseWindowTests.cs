@@ -11,7 +11,7 @@ public sealed class PauseWindowTests : IDisposable
 
     void PressEscape()
     {
-        player.Program.Touch.PressKey(Key.Escape);
+        player.Program.Touch.PressAndReleaseKey(Key.Escape);
         player.RunSeconds(1);
     }
 
@@ -38,7 +38,8 @@ public sealed class PauseWindowTests : IDisposable
         Assert.InRange(Music!.Time, before, before + 3);
     }
 
-    static SoundSource? Music => Scenes.FindAll<SoundSource>().SingleOrDefault(static source => source is { IsPlaying: true, Clip.Name: "MusicMeadow" });
+    static SoundSource? Music =>
+        Scenes.FindAllComponents<SoundSource>().SingleOrDefault(static source => source is { IsPlaying: true, Clip.Name: "MusicMeadow" });
 
     [Fact]
     public void Escape_closes_the_pause_menu_and_asks_whether_to_quit_in_the_battle()
