@@ -239,7 +239,7 @@ public sealed class DrawList
     }
 
     /// <summary>Returns the number of draw calls up to the last one that needs the depth buffer. All later ones are simply drawn on top.</summary>
-    internal int CountDrawCallsWithDepth()
+    internal int CountDrawCallsUpToLastDepthTest()
     {
         for (var i = drawCalls.Count; i > 0; i--)
             if (drawCalls[i - 1].TestsDepth) return i;

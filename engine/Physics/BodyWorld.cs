@@ -23,13 +23,13 @@ static class BodyWorld
         // The physics library needs steps of at most 1/60 s, so it divides each of our steps in two.
         world ??= new() { AllowDeactivation = false, SubstepCount = 2 };
         world.Gravity = new JVector(Physics.Gravity.X, Physics.Gravity.Y, Physics.Gravity.Z);
-        UpdateColliders(world);
+        AssignColliders(world);
         foreach (var body in Bodies) (body.JitterBody ??= new(world)).CopyFromBody(body);
         world.Step(seconds, multiThread: false);
         foreach (var body in Bodies) body.JitterBody!.CopyToBody(body);
     }
 
-    static void UpdateColliders(World world)
+    static void AssignColliders(World world)
     {
         foreach (var body in Bodies) body.Colliders.Clear();
         foreach (var collider in Physics.Colliders)

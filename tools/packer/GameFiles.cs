@@ -24,7 +24,7 @@ static class GameFiles
     {
         var needs = new SortedDictionary<string, string[]>(StringComparer.Ordinal);
         foreach (var package in game.Packages)
-            if (package.Dependencies.Select(GetNameInList).ToArray() is { Length: > 0 } names) needs[GetNameInList(package)] = names;
+            if (package.Dependencies.Select(GetRequestNameWithEnding).ToArray() is { Length: > 0 } names) needs[GetRequestNameWithEnding(package)] = names;
         var json = PackageManifest.EncodeAsJson(needs);
         var path = Path.Combine(folder, DependencyFile);
         using (var file = new PackageFile(path, Convert.ToHexStringLower(SHA256.HashData(json))))
@@ -33,13 +33,13 @@ static class GameFiles
             file.Save();
         }
 
-        var lines = game.Packages.Select(package => CreateListLine(folder, GetNameInList(package), package.FileName))
+        var lines = game.Packages.Select(package => CreateListLine(folder, GetRequestNameWithEnding(package), package.FileName))
             .Append(CreateListLine(folder, game.Name, DependencyFile));
         var text = $"{Version}|{game.Name}\n{string.Join('\n', lines)}\n";
         File.WriteAllBytes(Path.Combine(folder, List), XXTEAHelper.Encrypt(Encoding.UTF8.GetBytes(text), GameConst.FrameworkKey));
     }
 
-    static string GetNameInList(Package package) => package.RequestName + Ending;
+    static string GetRequestNameWithEnding(Package package) => package.RequestName + Ending;
 
     static string CreateListLine(string folder, string name, string file)
     {

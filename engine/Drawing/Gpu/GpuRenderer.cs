@@ -80,7 +80,7 @@ sealed class GpuRenderer
     void DrawOnScreen(Viewport area, in RenderQuality.Step quality)
     {
         var steps = list.DrawCalls;
-        var withDepth = list.CountDrawCallsWithDepth();
+        var withDepth = list.CountDrawCallsUpToLastDepthTest();
         var pixels = new Vector2(area.Width, area.Height);
         if (withDepth > 0 && !sharesDepth && !quality.IsPlain && list is { Camera.Clear: ClearKind.Colour })
         {

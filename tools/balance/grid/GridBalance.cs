@@ -53,7 +53,7 @@ sealed class GridBalance : IBalance
 
     public bool PrintReportAndCheckTargets(Options options, IReadOnlyList<Battle> battles)
     {
-        var withoutNews = FindLevelsWithoutNovelties(battles);
+        var withoutNews = FindLevelsWithOverdueNovelties(battles);
         var table = new Table(["level", .. options.Players, "seconds", "unspent", "new", "missed"]);
         var isReached = true;
         foreach (var level in battles.GroupBy(static battle => battle.Level).OrderBy(static level => level.Key))
@@ -91,7 +91,7 @@ sealed class GridBalance : IBalance
     static string[] GetNovelties(Battle battle) => battle.Kind.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>Returns the levels at which a learning player has seen nothing new for too long.</summary>
-    static HashSet<int> FindLevelsWithoutNovelties(IReadOnlyList<Battle> battles)
+    static HashSet<int> FindLevelsWithOverdueNovelties(IReadOnlyList<Battle> battles)
     {
         var levels = new HashSet<int>();
         foreach (var run in battles.Where(static battle => battle.Player == Learning).GroupBy(static battle => battle.Run))

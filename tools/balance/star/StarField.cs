@@ -50,7 +50,7 @@ sealed class StarField : IDisposable
         if (job.Factor is { } factor)
             foreach (var row in GameModule.Config.dicAILevelFactor.Values) row.LevelFactor = factor;
         EnterLevel(job.Level, style);
-        if (!flaws.TryGetValue(job.Level, out var seen)) flaws[job.Level] = seen = [.. LevelSight.FindVisibilityFlaws(player)];
+        if (!flaws.TryGetValue(job.Level, out var seen)) flaws[job.Level] = seen = [.. LevelSight.FindHardToSeeThings(player)];
         if (style.HasHeroes) PlaceHeroes(job.Level);
         player.FrameTime = job.Frame;
         var (hand, seconds, kind) = (new StarHand(player, style), 0f, DescribeLevel(job.Level));

@@ -22,18 +22,18 @@ sealed class SvgPicture : IDisposable
     public SvgPicture(SourceFile source)
     {
         root = XElement.Parse(source.ReadText());
-        box = ReadNumbers("viewBox", 4) ?? throw new ContentException(1, "The picture needs a viewBox.");
+        box = ReadNumbersFromAttribute("viewBox", 4) ?? throw new ContentException(1, "The picture needs a viewBox.");
         svg.FromSvg(root.ToString());
         if (svg.Picture == null) throw new ContentException(1, "The picture can't be drawn.");
     }
 
     public int Width => (int)MathF.Ceiling(box[2] * Sharpness);
     public int Height => (int)MathF.Ceiling(box[3] * Sharpness);
-    public float[]? Border => ReadNumbers("data-border", 4);
-    public float[]? Overhang => ReadNumbers("data-overhang", 4);
-    public float[]? Pivot => ReadNumbers("data-pivot", 2);
+    public float[]? Border => ReadNumbersFromAttribute("data-border", 4);
+    public float[]? Overhang => ReadNumbersFromAttribute("data-overhang", 4);
+    public float[]? Pivot => ReadNumbersFromAttribute("data-pivot", 2);
 
-    float[]? ReadNumbers(string attribute, int count)
+    float[]? ReadNumbersFromAttribute(string attribute, int count)
     {
         if (root.Attribute(attribute)?.Value is not { } text) return null;
         var parts = text.Split((char[])[' ', ','], StringSplitOptions.RemoveEmptyEntries);

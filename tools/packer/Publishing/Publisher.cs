@@ -41,7 +41,7 @@ static class Publisher
             manifest.Bundles.Add(bundle);
             manifest.Locations[name] = place;
             if (name == GameFiles.Tables)
-                foreach (var table in GetEntryNames(path)) manifest.Locations.TryAdd(table.ToLowerInvariant(), $"{place}/{table}");
+                foreach (var table in GetEntryNamesWithoutExtension(path)) manifest.Locations.TryAdd(table.ToLowerInvariant(), $"{place}/{table}");
         }
 
         var list = Encoding.UTF8.GetBytes(PlainJson.ConvertToJson(manifest));
@@ -50,7 +50,7 @@ static class Publisher
         File.WriteAllText(Path.Combine(target, ContentManifest.GetVersionFileName(PackageName)), $"{version}");
     }
 
-    static string[] GetEntryNames(string path)
+    static string[] GetEntryNamesWithoutExtension(string path)
     {
         using var zip = ZipFile.OpenRead(path);
         return [.. zip.Entries.Select(static entry => Path.GetFileNameWithoutExtension(entry.Name))];

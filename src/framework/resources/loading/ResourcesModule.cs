@@ -72,7 +72,7 @@ public sealed class ResourcesModule : GameFrameModule
         bundleManager = null;
         IsInitialized = false;
         StopLoading();
-        foreach (var record in _loadedAssetBundle.Values) DetachRecord(record);
+        foreach (var record in _loadedAssetBundle.Values) DetachFromPackage(record);
         _loadedAssetBundle.Clear();
         _loaderCache.Clear();
         hostBehaviour?.Object.Destroy();
@@ -265,7 +265,7 @@ public sealed class ResourcesModule : GameFrameModule
         var unwanted = _loaderCache.Where(pair => !names.Contains(pair.Key) || pair.Value is SceneLoader { state: LoadState.State_Loading });
         foreach (var (name, loader) in unwanted.ToArray())
         {
-            DetachRecord(GetBundleInfo(name));
+            DetachFromPackage(GetBundleInfo(name));
             _loadedAssetBundle.Remove(name);
             _loaderCache.Remove(name);
         }
@@ -282,7 +282,7 @@ public sealed class ResourcesModule : GameFrameModule
     /// Separates a record from its package, which is closed together with all others. Releasing the record later must not release a
     /// newer package with the same name.
     /// </summary>
-    static void DetachRecord(ResourcesInfo? record)
+    static void DetachFromPackage(ResourcesInfo? record)
     {
         if (record != null) record.onUnloaded = null;
     }

@@ -68,7 +68,7 @@ public sealed class ContentPackage(string name)
         var handle = new AssetHandle(location, null);
         if (manifest?.Find(location) is { } place)
         {
-            foreach (var opened in AddReferences(handle, place.Bundle))
+            foreach (var opened in AcquireWithDependencies(handle, place.Bundle))
                 if (opened.Package == null && store!.FindBundlePath(opened.Info) is { } path) opened.Package = OpenAssetPackage(opened.Info, path);
             if (open[place.Bundle.File].Package is { } package) handle.AssetObject = FindAsset((package, place.Asset), type);
         }
@@ -114,7 +114,7 @@ public sealed class ContentPackage(string name)
         found.Name.Length > 0 ? found.Package.Load(type, found.Name) : found.Package.Main is { } main && type.IsInstanceOfType(main) ? main : null;
 
     /// <summary>Returns a bundle preceded by all bundles that it needs. They stay open until the handle is released.</summary>
-    OpenBundle[] AddReferences(ContentHandle handle, ContentBundle wanted)
+    OpenBundle[] AcquireWithDependencies(ContentHandle handle, ContentBundle wanted)
     {
         OpenBundle[] used = [.. wanted.Needs.Select(place => manifest!.Bundles[place]).Append(wanted).Select(bundle =>
         {
@@ -132,7 +132,7 @@ public sealed class ContentPackage(string name)
     async Task<(AssetPackage Package, string Asset)?> OpenWithDependencies(ContentHandle handle)
     {
         if (manifest?.Find(handle.Location) is not { } place) return null;
-        var used = AddReferences(handle, place.Bundle);
+        var used = AcquireWithDependencies(handle, place.Bundle);
         foreach (var opened in used)
             if (opened is { Package: null, IsOpening: false }) opened.Opening = DownloadAndOpenInBackground(opened);
         foreach (var opened in used) await opened.Opening;

@@ -20,7 +20,7 @@ public sealed class GameStatisticsConnectNetStrategy : GameStatisticsStratrgyBas
         MsgDispatcher.AddEventListener(GlobalEventType.ReceiveServerTime, OnServerTime);
         MsgDispatcher.AddEventListener(GlobalEventType.ReceiveLogin, OnLogin);
         HttpNetAcion.SetResponseActcion(Lobby, OnLobbyReply);
-        secondTimerId = Timers.AddLoopTimer(1, usesGamePause: true, OnSecond, starts: true, usesTimeScale: false);
+        secondTimerId = Timers.AddLoopTimer(1, usesGamePause: true, AdvanceServerTime, starts: true, usesTimeScale: false);
         serverTimeTimerId = Timers.AddLoopTimer(serverTimeInterval, usesGamePause: true, RequestTime, starts: true, usesTimeScale: false);
         RequestTime(0);
         // Request the statistics only after the login, because the servers would reject the request as one with an expired token.
@@ -58,7 +58,7 @@ public sealed class GameStatisticsConnectNetStrategy : GameStatisticsStratrgyBas
         GameStatisticsExpansion.SetEventCount(StatisticsEvent.Date, serverSeconds);
     }
 
-    void OnSecond(int seconds)
+    void AdvanceServerTime(int seconds)
     {
         serverSeconds++;
         MsgDispatcher.SendMessageGetKey(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date));

@@ -6,12 +6,12 @@ namespace Balancing.Star;
 static class LevelSight
 {
     /// <summary>Returns a description of each flaw. Changes the sizes of the towers for the test, and restores them afterwards.</summary>
-    public static List<string> FindVisibilityFlaws(ScriptedPlayer player)
+    public static List<string> FindHardToSeeThings(ScriptedPlayer player)
     {
         player.WaitUntil(static () => LevelControl.I.towerDic.Values.All(static tower => tower.StarCanva != null), 10, "the numbers of the towers");
         // Wait until the camera has moved away from the boss, whom it shows from nearby at first.
         if (LevelControl.I.IsBossLv) player.RunSeconds(2);
-        List<string> flaws = [.. TowerSight.FindVisibilityFlaws(), .. ObstacleSight.FindVisibilityFlaws()];
+        List<string> flaws = [.. TowerSight.FindHardToSeeTowers(), .. ObstacleSight.FindUnclearLines()];
         TowerOutline.RestoreTowerSizes();
         return flaws;
     }

@@ -16,7 +16,7 @@ static class ObstacleSight
 
     static readonly List<Collider> blockers = [];
 
-    public static IEnumerable<string> FindVisibilityFlaws()
+    public static IEnumerable<string> FindUnclearLines()
     {
         var (now, later) = (GetVisibleSharesOfObstacles(TowerOutline.GetCurrentGrade), GetVisibleSharesOfObstacles(static _ => Large));
         var stars = LevelControl.I.StarEntityList.Where(static star => star.IsActive).ToList();

@@ -11,10 +11,10 @@ static class TowerSight
     /// Returns a description of each flaw. Small towers may hide a tenth of another tower, large ones a fifth. Only large towers may be overlapped by a
     /// number plate.
     /// </summary>
-    public static IEnumerable<string> FindVisibilityFlaws() =>
-        [.. FindVisibilityFlaws("small", Small, 0.1f, Touch), .. FindVisibilityFlaws("large", Large, 0.2f, 0.2f)];
+    public static IEnumerable<string> FindHardToSeeTowers() =>
+        [.. FindHardToSeeTowers("small", Small, 0.1f, Touch), .. FindHardToSeeTowers("large", Large, 0.2f, 0.2f)];
 
-    static IEnumerable<string> FindVisibilityFlaws(string size, int grade, float mostHidden, float mostCovered)
+    static IEnumerable<string> FindHardToSeeTowers(string size, int grade, float mostHidden, float mostCovered)
     {
         var towers = TowerOutline.ResizeTowersAndGetOutlines(_ => grade);
         foreach (var tower in towers)

@@ -85,7 +85,7 @@ public sealed class Lane(StarEntity sender, StarEntity receiver, bool keepsOrder
     {
         for (var i = 0; i < soldiers.Count; i++)
         {
-            if (soldiers[i] is not { } soldier || oncoming.FindOpponentIndex(soldier) is not (>= 0 and var index)) continue;
+            if (soldiers[i] is not { } soldier || oncoming.FindOpponentIndexInReach(soldier) is not (>= 0 and var index)) continue;
             var opponent = oncoming.soldiers[index]!;
             soldier.Fight(opponent);
             if (soldier.HP <= 0) RemoveFallenSoldier(i, line);
@@ -94,7 +94,7 @@ public sealed class Lane(StarEntity sender, StarEntity receiver, bool keepsOrder
     }
 
     /// <summary>Returns the index of the first enemy of this soldier within reach, or -1.</summary>
-    int FindOpponentIndex(ShipEntity soldier)
+    int FindOpponentIndexInReach(ShipEntity soldier)
     {
         var place = soldier.ShipObjPos;
         for (var i = 0; i < soldiers.Count; i++)

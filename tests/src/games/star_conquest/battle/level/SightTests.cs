@@ -19,7 +19,7 @@ public sealed class SightTests
             // Skip the lessons: levels that are selected in the level list have none.
             StarBattle.Level.IsStageSelect = true;
             player.Play(level);
-            flaws.AddRange(LevelSight.FindVisibilityFlaws(player).Select(flaw => $"level {level}: {flaw}"));
+            flaws.AddRange(LevelSight.FindHardToSeeThings(player).Select(flaw => $"level {level}: {flaw}"));
             StarBattle.Level.SetPlaySate(PlayStateEnum.Exit, false);
             player.WaitUntil(static () => StarBattle.Level.PlaySate == PlayStateEnum.StartUI, 10, "the home page");
         }
