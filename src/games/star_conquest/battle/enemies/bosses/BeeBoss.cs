@@ -37,8 +37,8 @@ public sealed class BeeBoss : Boss
 
     protected override void ReadConfigValues(BossConfig row)
     {
-        (bombDamage, throwingTime) = (LogUnlessPositive(row.skill1_Hit), LogUnlessPositive(row.skill1_duration));
-        (beeDamage, beeCount, sendingTime) = (LogUnlessPositive(row.skill2_Hit), LogUnlessPositive(row.skill2_first), LogUnlessPositive(row.skill2_duration));
+        (bombDamage, throwingTime) = (ReadPositive(row.skill1_Hit), ReadPositive(row.skill1_duration));
+        (beeDamage, beeCount, sendingTime) = (ReadPositive(row.skill2_Hit), ReadPositive(row.skill2_first), ReadPositive(row.skill2_duration));
     }
 
     /// <summary>Throws one bomb with each hand, at random points.</summary>

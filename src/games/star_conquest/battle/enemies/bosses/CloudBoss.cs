@@ -23,8 +23,8 @@ public sealed class CloudBoss : Boss
 
     protected override void ReadConfigValues(BossConfig row)
     {
-        (rainLoss, rainTime, rainRadius) = (LogUnlessPositive(row.skill1_Hit), LogUnlessPositive(row.skill1_duration), LogUnlessPositive(row.skill1_second));
-        lightningDamage = LogUnlessPositive(row.skill2_Hit);
+        (rainLoss, rainTime, rainRadius) = (ReadPositive(row.skill1_Hit), ReadPositive(row.skill1_duration), ReadPositive(row.skill1_second));
+        lightningDamage = ReadPositive(row.skill2_Hit);
     }
 
     /// <summary>Lets it rain around one of the player's towers.</summary>

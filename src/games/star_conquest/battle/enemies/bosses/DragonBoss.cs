@@ -31,9 +31,9 @@ public sealed class DragonBoss : Boss
 
     protected override void ReadConfigValues(BossConfig row)
     {
-        (fireLoss, fireTime, fireRadius) = (LogUnlessPositive(row.skill1_Hit), LogUnlessPositive(row.skill1_duration), LogUnlessPositive(row.skill1_second));
-        (coalDamage, coalRadius) = (LogUnlessPositive(row.skill2_Hit), LogUnlessPositive(row.skill2_second));
-        (coalCount, spittingTime) = (LogUnlessPositive(row.skill2_first), LogUnlessPositive(row.skill2_duration));
+        (fireLoss, fireTime, fireRadius) = (ReadPositive(row.skill1_Hit), ReadPositive(row.skill1_duration), ReadPositive(row.skill1_second));
+        (coalDamage, coalRadius) = (ReadPositive(row.skill2_Hit), ReadPositive(row.skill2_second));
+        (coalCount, spittingTime) = (ReadPositive(row.skill2_first), ReadPositive(row.skill2_duration));
     }
 
     /// <summary>Sets the towers around the dragon on fire.</summary>

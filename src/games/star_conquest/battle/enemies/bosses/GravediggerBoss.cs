@@ -18,9 +18,9 @@ public sealed class GravediggerBoss : Boss
 
     protected override void ReadConfigValues(BossConfig row)
     {
-        hurryTime = LogUnlessPositive(row.skill1_duration);
-        (soldierTroops, soldierCount, raisingTime) = (LogUnlessPositive(row.skill2_Hit), LogUnlessPositive(row.skill2_first),
-            LogUnlessPositive(row.skill2_duration));
+        hurryTime = ReadPositive(row.skill1_duration);
+        (soldierTroops, soldierCount, raisingTime) = (ReadPositive(row.skill2_Hit), ReadPositive(row.skill2_first),
+            ReadPositive(row.skill2_duration));
     }
 
     /// <summary>Shows arrows around the boss, as if his camp became faster. They have no other effect.</summary>

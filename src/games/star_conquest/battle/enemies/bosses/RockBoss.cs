@@ -22,9 +22,9 @@ public sealed class RockBoss : Boss
 
     protected override void ReadConfigValues(BossConfig row)
     {
-        (stoneDamage, stoneCount) = (LogUnlessPositive(row.skill1_Hit), LogUnlessPositive(row.skill1_second));
-        betweenVolleys = LogUnlessPositive(row.skill1_duration) / LogUnlessPositive(row.skill1_first);
-        dizzyTime = LogUnlessPositive(row.skill2_duration);
+        (stoneDamage, stoneCount) = (ReadPositive(row.skill1_Hit), ReadPositive(row.skill1_second));
+        betweenVolleys = ReadPositive(row.skill1_duration) / ReadPositive(row.skill1_first);
+        dizzyTime = ReadPositive(row.skill2_duration);
     }
 
     /// <summary>Throws stones to all sides, twice. A stone harms the first tower that it hits.</summary>
