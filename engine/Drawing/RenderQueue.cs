@@ -28,11 +28,11 @@ sealed class RenderQueue
         {
             var list = AddList();
             list.BeginCamera(camera, Casters);
-            DrawRenderersInto(list, camera.Mask);
+            CollectDrawCalls(list, camera.Mask);
         }
         var overlay = AddList();
         overlay.BeginOverlay(Casters);
-        DrawRenderersInto(overlay, Layers.All);
+        CollectDrawCalls(overlay, Layers.All);
         Casters.UpdateStaticVersion();
     }
 
@@ -62,7 +62,7 @@ sealed class RenderQueue
         return a.Depth < b.Depth;
     }
 
-    static void DrawRenderersInto(DrawList list, uint mask)
+    static void CollectDrawCalls(DrawList list, uint mask)
     {
         // Draw canvases first: they also draw the renderers among their widgets, which the second loop then skips.
         for (var i = 0; i < Canvas.All.Count; i++) Draw(Canvas.All[i], list, mask);

@@ -48,7 +48,7 @@ sealed partial class Run
 
     void Play()
     {
-        if (dice.Next(2) == 0) DisableAdsAndRestart();
+        if (dice.Next(2) == 0) DisableAdsAndRestartProgram();
         player.Start(game.Folder);
         player.RunSeconds(3);
         // A quarter of the runs starts with a new save. The others get some progress first.
@@ -68,7 +68,7 @@ sealed partial class Run
         ReportErrorsAndFaults();
     }
 
-    void DisableAdsAndRestart()
+    void DisableAdsAndRestartProgram()
     {
         var settings = Directory.CreateDirectory(Path.Combine(player.DataFolder, "SDK"));
         File.WriteAllText(Path.Combine(settings.FullName, "Settings.json"), """{"SkipsAds": true}""");

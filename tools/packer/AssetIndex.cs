@@ -17,7 +17,7 @@ sealed class AssetIndex
         var assets = new List<KnownAsset>();
         foreach (var package in packages)
             foreach (var source in package.Sources)
-                problems.TryReadFile(source.FullPath, () =>
+                problems.TryReadContent(source.FullPath, () =>
                 {
                     foreach (var (type, path) in package.Folder.Maker.GetAssets(package, source)) assets.Add(new(type, path, package, source));
                 });

@@ -18,7 +18,7 @@ sealed class Problems
     public void Add(TemplateNode at, string message) => Add(at.File, at.Line, message);
 
     /// <summary>Runs an action that reads a file. Adds an error and returns false if the content of the file is invalid.</summary>
-    public bool TryReadFile(string file, Action read)
+    public bool TryReadContent(string file, Action read)
     {
         try
         {

@@ -5,7 +5,7 @@ namespace Balancing.Star;
 /// <summary>Replaces tables and level layouts of the built game by those in a folder. Files that the folder doesn't contain keep their built version.</summary>
 static class StarContent
 {
-    public static void LoadTables(string folder)
+    public static void ReplaceTablesAndLevels(string folder)
     {
         var config = GameModule.Config;
         foreach (var row in Read<DispatchConfig>()) config.dicDispatch[row.id] = row;

@@ -30,7 +30,7 @@ sealed class StarField : IDisposable
         player = newcomer.Player;
         player.Start(nameof(Proj_rivo));
         player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.StartUI, 10, "the home page");
-        if (content != null) StarContent.LoadTables(content);
+        if (content != null) StarContent.ReplaceTablesAndLevels(content);
     }
 
     public void Dispose() => newcomer.Dispose();

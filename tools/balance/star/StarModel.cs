@@ -78,7 +78,7 @@ sealed class StarModel(float pause)
         strength = [.. soldiers.Select(static soldier => soldier.hp / 2f)];
         now = [.. stars.Select(static star => new State { Camp = star.CampID, Troops = star.ScoreNum })];
         start = new State[Count];
-        ReadLines();
+        ReadBattleLines();
         ReadSoldiers();
 
         var upgrades = UpgradeControl.I;
@@ -91,7 +91,7 @@ sealed class StarModel(float pause)
                 computers.Add(new(camp.CampID, (float)row.ActionTime.Average() / 1000, (1 + row.ActionNum) / 2, (row.Occupy?[0] ?? 0) / 100f));
     }
 
-    void ReadLines()
+    void ReadBattleLines()
     {
         var pairs = Count * Count;
         (isNear, sends, sendsNow, walk, length) = (new bool[pairs], new bool[pairs], new bool[pairs], new int[pairs], new float[pairs]);

@@ -14,7 +14,7 @@ sealed class AtlasMaker : Maker
     public override void WriteAssets(Package package, PackageFile file, Problems problems)
     {
         var pictures = new List<(SourceFile Source, SvgPicture Picture)>();
-        foreach (var source in package.Sources) problems.TryReadFile(source.FullPath, () => pictures.Add((source, new(source))));
+        foreach (var source in package.Sources) problems.TryReadContent(source.FullPath, () => pictures.Add((source, new(source))));
 
         var atlas = new AtlasFormat();
         var pages = new List<PackedPage> { new() };

@@ -7,7 +7,7 @@ sealed class FontMaker : Maker
     public override void CheckContent(Package package, AssetIndex index, Problems problems)
     {
         var source = package.Sources[0];
-        problems.TryReadFile(source.FullPath, () =>
+        problems.TryReadContent(source.FullPath, () =>
         {
             var node = TemplateNode.Read(source.ReadText(), source.FullPath);
             if (string.IsNullOrWhiteSpace(node["families"])) problems.Add(node, "A font needs the attribute 'families'.");

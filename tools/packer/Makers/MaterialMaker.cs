@@ -7,7 +7,7 @@ sealed class MaterialMaker : Maker
     public override void CheckContent(Package package, AssetIndex index, Problems problems)
     {
         var source = package.Sources[0];
-        problems.TryReadFile(source.FullPath, () =>
+        problems.TryReadContent(source.FullPath, () =>
         {
             var node = TemplateNode.Read(source.ReadText(), source.FullPath);
             if (node["shader"] is not { } shader) problems.Add(node, "A material needs the attribute 'shader'.");

@@ -19,7 +19,7 @@ sealed class ModelMaker : Maker
         var recipes = new SolidRecipes(package.Sources.Select(ReadFile));
         foreach (var source in package.Sources)
             foreach (var name in GetSolidNames(source))
-                problems.TryReadFile(source.FullPath, () =>
+                problems.TryReadContent(source.FullPath, () =>
                 {
                     var solid = recipes.BuildSolid(name);
                     file.AddAsset(GetMeshPath(package, name), "mesh",

@@ -8,7 +8,7 @@ sealed class MotionMaker : Maker
     public override void CheckContent(Package package, AssetIndex index, Problems problems)
     {
         var source = package.Sources[0];
-        problems.TryReadFile(source.FullPath, () => _ = new Motion(TemplateNode.Read(source.ReadText(), source.FullPath), problems.Add));
+        problems.TryReadContent(source.FullPath, () => _ = new Motion(TemplateNode.Read(source.ReadText(), source.FullPath), problems.Add));
     }
 
     public override void WriteAssets(Package package, PackageFile file, Problems problems) =>

@@ -9,7 +9,7 @@ sealed class PictureMaker : Maker
     public override IEnumerable<(Type, string)> GetAssets(Package package, SourceFile source) =>
         [(typeof(Texture), package.Path), (typeof(Sprite), package.Path)];
 
-    public override void WriteAssets(Package package, PackageFile file, Problems problems) => problems.TryReadFile(package.Sources[0].FullPath, () =>
+    public override void WriteAssets(Package package, PackageFile file, Problems problems) => problems.TryReadContent(package.Sources[0].FullPath, () =>
     {
         using var picture = new SvgPicture(package.Sources[0]);
         using var bitmap = picture.Draw();

@@ -14,7 +14,7 @@ sealed class SoundMaker : Maker
     public override void WriteAssets(Package package, PackageFile file, Problems problems)
     {
         var source = package.Sources[0];
-        problems.TryReadFile(source.FullPath, () => file.AddAsset(package.Path, "wav", made.GetOrAdd(source.FullPath, _ => new(() =>
+        problems.TryReadContent(source.FullPath, () => file.AddAsset(package.Path, "wav", made.GetOrAdd(source.FullPath, _ => new(() =>
         {
             var clip = SoundRecipe.RenderClip(TemplateNode.Read(source.ReadText(), source.FullPath));
             return SoundFormat.EncodeAsWav(clip.Samples, clip.Rate, clip.Channels);

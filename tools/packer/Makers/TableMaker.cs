@@ -13,7 +13,7 @@ sealed class TableMaker : Maker
     public override void CheckContent(Package package, AssetIndex index, Problems problems)
     {
         foreach (var table in index.Tables)
-            problems.TryReadFile(table.Files[0].FullPath, () =>
+            problems.TryReadContent(table.Files[0].FullPath, () =>
             {
                 new TableCheck(table, index, problems).CheckRows();
                 Languages.CheckTranslations(table, problems);

@@ -7,7 +7,7 @@ sealed class TemplateMaker(string kind) : Maker
     public override void CheckContent(Package package, AssetIndex index, Problems problems)
     {
         var source = package.Sources[0];
-        problems.TryReadFile(source.FullPath, () =>
+        problems.TryReadContent(source.FullPath, () =>
         {
             var root = TemplateNode.Read(source.ReadText(), source.FullPath);
             // Errors inside a used template are only reported when that template itself is checked. Complain ignores them here.

@@ -10,7 +10,7 @@ sealed class TextMaker : Maker
     public override void CheckContent(Package package, AssetIndex index, Problems problems)
     {
         foreach (var source in package.Sources.Where(static s => s.Extension == ".json"))
-            problems.TryReadFile(source.FullPath, () => JsonDocument.Parse(File.ReadAllBytes(source.FullPath)).Dispose());
+            problems.TryReadContent(source.FullPath, () => JsonDocument.Parse(File.ReadAllBytes(source.FullPath)).Dispose());
     }
 
     public override void WriteAssets(Package package, PackageFile file, Problems problems)

@@ -80,13 +80,13 @@ public sealed class DownloadManager : Component
 
     void OnAgentSuccess(DownloadAgent agent, int length)
     {
-        RemoveAddress(agent.Task!);
+        RemoveTaskOfAddress(agent.Task!);
         RaiseEvent(DownloadSuccess, DownloadSuccessEventArgs.Create, agent);
     }
 
     void OnAgentFailure(DownloadAgent agent, string error)
     {
-        RemoveAddress(agent.Task!);
+        RemoveTaskOfAddress(agent.Task!);
         RaiseEvent(DownloadFailure, (id, path, uri, _, userData) => DownloadFailureEventArgs.Create(id, path, uri, error, userData), agent);
     }
 
@@ -101,7 +101,7 @@ public sealed class DownloadManager : Component
     /// <summary>
     /// Removes the address of a finished download. Must be called before listeners are notified, because they may request the same address again.
     /// </summary>
-    void RemoveAddress(DownloadTask task)
+    void RemoveTaskOfAddress(DownloadTask task)
     {
         if (HaveDownTask(task.DownloadUri!) == task.SerialId) tasksByUri.Remove(task.DownloadUri!);
     }

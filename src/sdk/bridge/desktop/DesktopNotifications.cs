@@ -45,10 +45,10 @@ sealed class DesktopNotifications(DesktopMemory memory)
 
     void StartWatching()
     {
-        if (watch is not { IsDone: false }) watch = Routine.Start(ShowDueNotifications());
+        if (watch is not { IsDone: false }) watch = Routine.Start(ShowNotificationsWhenDue());
     }
 
-    IEnumerator ShowDueNotifications()
+    IEnumerator ShowNotificationsWhenDue()
     {
         while (memory.Notifications.Count > 0)
         {

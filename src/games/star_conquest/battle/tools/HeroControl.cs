@@ -101,7 +101,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
 
     public void BindTouch(bool bind) => InputManager.AddOrRemoveTouchListeners(bind, OnTouchBegin, OnTouchMove, OnTouchEnd);
 
-    Tower? FindOwnTower(float x, float y) => FieldTouch.FindStarAtScreenPoint(x, y) is Tower tower && playerCampTowers.Contains(tower) ? tower : null;
+    Tower? FindPlayerTowerAt(float x, float y) => FieldTouch.FindStarAtScreenPoint(x, y) is Tower tower && playerCampTowers.Contains(tower) ? tower : null;
 
     void OnTouchBegin(float x, float y)
     {
@@ -111,7 +111,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
             ShowTowerMarks();
             return;
         }
-        if (FindOwnTower(x, y) is not { HeroType: not 0 } tower) return;
+        if (FindPlayerTowerAt(x, y) is not { HeroType: not 0 } tower) return;
         // The figure stays on the tower until the finger leaves it.
         (selectedTower, slideDirection, curDragHeroId) = (tower, Upwards, tower.HeroType);
         playUI?.RestoreDragHeroItem(curDragHeroId);
@@ -142,7 +142,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
     {
         if (towerMarkEffects.Count == 0) ShowTowerMarks();
         playUI?.objdragItem?.SetPosition(x, y);
-        var tower = FindOwnTower(x, y);
+        var tower = FindPlayerTowerAt(x, y);
         // Hide the card over a tower, because the tower shows the hero.
         playUI?.objdragItem?.gameObject.SetActive(tower == null);
         if (tower == selectedTower) return;
@@ -162,7 +162,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
             playUI?.UnSelectedHeroId();
             return;
         }
-        if (FindOwnTower(x, y) is not { } tower) CancelDrag();
+        if (FindPlayerTowerAt(x, y) is not { } tower) CancelDrag();
         else
         {
             PlaceHero(tower);

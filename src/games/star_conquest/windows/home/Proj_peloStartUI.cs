@@ -60,7 +60,7 @@ public sealed class Proj_peloStartUI : BaseUI
         MsgDispatcher.AddEventListener(GlobalEventType.CommodityChange, RefreshRemoveAdsButton);
         BindButtons();
         VisibleImp(true);
-        NotifyHomeEntered();
+        OnHomeEntered();
         isOpened = true;
         RefreshLimitedBagInfo();
     }
@@ -103,11 +103,11 @@ public sealed class Proj_peloStartUI : BaseUI
         RefreshOtherGameButton();
         if (!isOpened) return;
         GameControl.I.MoveCamera(0);
-        NotifyHomeEntered();
+        OnHomeEntered();
         RefreshLimitedBagInfo();
     }
 
-    void NotifyHomeEntered()
+    void OnHomeEntered()
     {
         ReportPayShow();
         GameFrameEntry.EnterHomeUI();
