@@ -132,7 +132,7 @@ public sealed class DrawList
     }
 
     /// <summary>
-    /// Returns whether a mesh is so small on the screen that nobody notices missing triangles. This matters because hundreds of
+    /// Returns whether a mesh is so small on the screen that missing triangles aren't noticeable. This matters because hundreds of
     /// soldiers are drawn at once.
     /// </summary>
     bool IsSmallOnScreen(Vector3 centre, float radius)

@@ -66,7 +66,7 @@ sealed class HookList(string hook, bool followsStart = false)
     public static void RunQuitHooks() => quits.CallHooks(static c => c.CallQuit());
     public static void RunKeyHooks(Key key, bool repeated) => keys.CallHooks(c => c.CallKey(key, repeated));
 
-    /// <summary>Calls the hook of all enabled components in the list. Components that are added meanwhile aren't called.</summary>
+    /// <summary>Calls the hook of all enabled components in the list. Components that a hook adds aren't called.</summary>
     void CallHooks(Action<Component> call)
     {
         var count = members.Count;

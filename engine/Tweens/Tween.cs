@@ -155,7 +155,7 @@ public abstract class Tween : IOperation
 
     bool IsForTarget(object target) => owner == target || owner is Component part && part.Object == target;
 
-    /// <summary>Updates all running tweens. Tweens that are started meanwhile get their first update in the next frame.</summary>
+    /// <summary>Updates all running tweens. Tweens that start during the update get their first one in the next frame.</summary>
     internal static void UpdateAll()
     {
         var count = scheduled.Count;

@@ -139,7 +139,7 @@ sealed class GameWindow
     }
 
     /// <summary>
-    /// Waits until the next frame is due. Checks for input every few milliseconds meanwhile, because Raylib misses a press that begins
+    /// Waits until the next frame is due. Checks for input every few milliseconds while waiting, because Raylib misses a press that begins
     /// and ends between two checks.
     /// </summary>
     void WaitForNextFrame(TimeSpan begun)

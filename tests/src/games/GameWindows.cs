@@ -52,7 +52,7 @@ public abstract class GameWindows(string game, string? nameSpace = null)
             {
                 try
                 {
-                    // After a fault, and for a level of its own, the game begins anew.
+                    // After a fault, and for a level of its own, the game is started again.
                     if (ways.ContainsKey(type)) End(ref player, faults);
                     player ??= Begin(language);
                     faults.AddRange(Look(player, type, language).Select(fault => $"{type.Name}, {language}: {fault}"));

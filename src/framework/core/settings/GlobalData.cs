@@ -86,7 +86,7 @@ public static class GlobalData
     public static LocalELangLibrary localELangLibrary { get => now.LangLibrary; set => now.LangLibrary = value; }
     public static bool IsUseApplicationFocus { get => now.IsUseApplicationFocus; set => now.IsUseApplicationFocus = value; }
     public static bool IsFirstStartGame { get => now.IsFirstStartGame; set => now.IsFirstStartGame = value; }
-    /// <summary>Whether a rewarded video is playing. Meanwhile, the game isn't paused when the window loses the focus to the video.</summary>
+    /// <summary>Whether a rewarded video is playing. The game isn't paused when the window loses the focus to the video.</summary>
     public static bool IsLookVideo { get => now.IsLookVideo; set => now.IsLookVideo = value; }
     /// <summary>Whether the game servers grant items to the player, instead of the program itself.</summary>
     public static bool UseGameCollectionNetVersion { get => now.UseNetVersion; set => now.UseNetVersion = value; }

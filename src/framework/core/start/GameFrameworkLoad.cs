@@ -110,7 +110,7 @@ public sealed class GameFrameworkLoad : Component
         if (Scenes.Active.Name != GameConst.MineGameMainScene) ReturnToFirstScreenWithError();
     }
 
-    /// <summary>Tells the player that the game can't be started, and returns to the first screen.</summary>
+    /// <summary>Shows the player that the game can't be started, and returns to the first screen.</summary>
     internal static void ReturnToFirstScreenWithError()
     {
         SDKToolManager.Instance?.ShowToast(GameFrameWorkLang.Get("GF.GameDataError"));

@@ -7,7 +7,7 @@ namespace GameFramework;
 static class SaveBackups
 {
     const string Before = ".before", Unfinished = ".temp", Versions = GameDataVersionMgr.FileName + ".txt";
-    /// <summary>Seconds until the player is told that a save was restored. An earlier message would be covered by the loading screen.</summary>
+    /// <summary>Seconds until the message that a save was restored. An earlier message would be covered by the loading screen.</summary>
     const double SecondsUntilMessage = 1.5;
 
     static string folder = "";

@@ -61,7 +61,7 @@ public sealed class TransitionAnima : Component
         latest.SetCoverOpacity(isShow ? 1 : 0);
         var fade = Tweens.TweenValue(latest, static job => job.IsShow ? 1 : 0, static (job, dark) => job.SetCoverOpacity(dark), isShow ? 0 : 1, Duration)
             .IgnoreTimeScale().SetEase(Ease.SineInOut).AddCompletionCallback(latest.OnFadeComplete);
-        // Start the fade in the next frame. The first frame of a scene takes so long that half of the fade would be skipped.
+        // Start the fade in the next frame. The first frame of a scene is slow, so half of the fade would be skipped.
         fade.Pause();
         Scheduler.RunNextFrame(fade.Play, this);
     }

@@ -34,7 +34,7 @@ public sealed class LevelReportTests : AnalyticsGame
     }
 
     /// <summary>
-    /// `told` contains the steps of a game: reports, and seconds of play between them. `events` lists the resulting analytics events as
+    /// `steps` contains the steps of a game: reports, and seconds of play between them. `events` lists the resulting analytics events as
     /// name:level/seconds, and errors as "!" with their message.
     /// </summary>
     [Theory]
@@ -53,9 +53,9 @@ public sealed class LevelReportTests : AnalyticsGame
     [InlineData("start fail complete", "start:3 fail/0 !关卡未开始LvCanRevive")]
     [InlineData("start revive", "start:3 !复活必须在失败上报后面")]
     [InlineData("start continue", "start:3 !继续上报 状态不对[LvRunning]")]
-    public void Level_events_are_sent_with_their_duration_and_errors_if_out_of_order(string told, string events)
+    public void Level_events_are_sent_with_their_duration_and_errors_if_out_of_order(string steps, string events)
     {
-        foreach (var what in told.Split(' ')) PerformStep(what);
+        foreach (var what in steps.Split(' ')) PerformStep(what);
         Assert.Equal(events, string.Join(" ", TakeSentEvents().Select(ShortenEvent)));
     }
 

@@ -158,7 +158,7 @@ public sealed class ActivityTests : IDisposable
         Assert.DoesNotContain(nameof(SpringUI), OpenFestivals);
     }
 
-    /// <summary>Loads the file of an older version, which contains an activity that no longer exists and lacks a new one.</summary>
+    /// <summary>Loads the file of an older version, which contains an activity that no longer exists, but not a newer one.</summary>
     [Theory]
     [InlineData("""{"firstLoginDay":5,"datas":[{"id":101001,"state":4,"noticePop":true,"launchPop":true},{"id":77,"state":2}]}""", 5, 12, ActivityState.Launch)]
     [InlineData("""{"firstLoginDay":5,"datas":[{"id":101001,"state":3}]}""", 5, 4, ActivityState.Notice)]
