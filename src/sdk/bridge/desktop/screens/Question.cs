@@ -5,7 +5,7 @@ static class Question
 {
     public static SceneObject ShowQuestion(SceneObject screen, string text, string goOn, string leave, Action<bool> answered)
     {
-        var asked = ShowQuestion(screen, "UI/ConfirmUI", text, ("btnTrue", goOn, () => answered(true)), ("btnFalse", leave, () => answered(false)));
+        var asked = ShowQuestion(screen, "UI/Sdk/Question", text, ("btnTrue", goOn, () => answered(true)), ("btnFalse", leave, () => answered(false)));
         asked.Get<Outlets>()!.Find("btnReconnect")!.SetActive(false);
         return asked;
     }
