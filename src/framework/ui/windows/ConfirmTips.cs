@@ -15,6 +15,8 @@ public sealed class ConfirmTips
     Label? contentText;
     Button? btnTrue, btnFalse, btnReconnect;
     Action? onTrue, onFalse, onReconnect;
+    /// <summary>Number of questions that were asked so far.</summary>
+    int questionCount;
 
     static ConfirmTips() => App.Exited += () => instance = null;
 
@@ -78,6 +80,7 @@ public sealed class ConfirmTips
             if (button?.Object.GetInDescendants<Label>(inactiveToo: true) is { } caption) caption.Text = text;
         }
         if (contentText != null) contentText.Text = content;
+        questionCount++;
         ShowInFront(confirmObject);
     }
 
@@ -101,9 +104,13 @@ public sealed class ConfirmTips
 
     void RunAnswerAndHide(Action? action)
     {
-        // Hide the dialog after the action. This also hides a new question that the action itself has asked.
+        var answered = questionCount;
         try { action?.Invoke(); }
-        finally { confirmObject?.SetActive(false); }
+        finally
+        {
+            // The action may have asked a new question, which uses the same dialog.
+            if (questionCount == answered) confirmObject?.SetActive(false);
+        }
     }
 
     /// <summary>Shows a dialog in front of windows that were opened after it was created.</summary>

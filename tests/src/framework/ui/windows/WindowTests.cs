@@ -178,6 +178,25 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void An_answer_can_ask_the_next_question()
+    {
+        var answers = new List<string>();
+        game.Game.Step(60);
+        ConfirmTips.ShowConfirm("first", () =>
+        {
+            answers.Add("first");
+            ConfirmTips.ShowConfirm("second", GameFrameWorkLang.GameFrameWorkLangKey.True, () => answers.Add("second"));
+        }, null);
+        foreach (var name in (string[])["BtnTrue", "BtnReconnect"])
+        {
+            game.Game.Step(30);
+            game.Game.Tap(GetLayer("UIStory").GetAllInBranch<Button>().Single(button => button.Object.Name == name).Object);
+        }
+        Assert.Equal(["first", "second"], answers);
+        Assert.Empty(GetLayer("UIStory").GetAllInBranch<Button>());
+    }
+
+    [Fact]
     public void CloseAllExclude_keeps_one_window_and_CloseAllNow_none()
     {
         game.Show<PlainUI>();
