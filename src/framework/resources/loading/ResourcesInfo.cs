@@ -8,7 +8,7 @@ public partial class ResourcesInfo
 {
     Asset? main;
     Sprite? sprite;
-    Texture? atlasTexture;
+    readonly Dictionary<string, Texture> atlasTextures = [];
     object?[]? args;
 
     public bool released { get; private set; }
@@ -70,11 +70,12 @@ public partial class ResourcesInfo
         return sprite;
     }
 
-    /// <summary>Returns a sprite of the atlas as a separate texture. The first texture is cached, and returned for every other name as well.</summary>
+    /// <summary>Returns a sprite of the atlas as a separate texture, which is created once. Returns null if there is no such sprite.</summary>
     public virtual Texture? LoadTextureForAtlas(string spriteName)
     {
-        if (atlasTexture == null && (mainObject as SpriteAtlas)?.Find(spriteName) is { } part) atlasTexture = part.CopyToNewTexture();
-        return atlasTexture;
+        if (!atlasTextures.TryGetValue(spriteName, out var texture) && (mainObject as SpriteAtlas)?.Find(spriteName) is { } part)
+            atlasTextures.Add(spriteName, texture = part.CopyToNewTexture());
+        return texture;
     }
 
     public virtual void Release(bool notify)

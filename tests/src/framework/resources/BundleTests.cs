@@ -116,6 +116,19 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
+    public void Each_sprite_of_an_atlas_has_its_own_texture()
+    {
+        ResourcesInfo? atlas = null;
+        Resources.LoadAsset("uiatlas/common.spriteatlas", info => atlas = info);
+        Run(2);
+        var (coin, gem) = (atlas!.LoadTextureForAtlas("coin"), atlas.LoadTextureForAtlas("gem"));
+        Assert.NotNull(gem);
+        Assert.NotSame(coin, gem);
+        Assert.Same(coin, atlas.LoadTextureForAtlas("coin"));
+        Assert.Null(atlas.LoadTextureForAtlas("nowhere"));
+    }
+
+    [Fact]
     public void Callers_continue_if_an_asset_is_missing()
     {
         using var log = new LogLines();
