@@ -55,14 +55,17 @@ public static class Utils
     public static int Random(int min, int max) => Utility.Random.GetRandom(min, max);
 
     /// <summary>
-    /// Returns a random integer that isn't in the list <paramref name="taken"/>. Loops forever if all numbers of the range are in the list.
+    /// Returns a random integer from <paramref name="min"/> to <paramref name="max"/> - 1 that isn't in the list <paramref name="taken"/>. Throws an exception
+    /// if the list contains all of them.
     /// </summary>
     public static int RandomId(int min, int max, List<int>? taken)
     {
-        int id;
-        do id = Random(min, max);
-        while (taken?.Contains(id) == true);
-        return id;
+        while (true)
+        {
+            var id = Random(min, max);
+            if (taken?.Contains(id) != true) return id;
+            if (!Enumerable.Range(min, max - min).Except(taken).Any()) throw new GameFrameworkException($"All IDs from {min} to {max - 1} are taken.");
+        }
     }
 
     /// <summary>Whether the first touch on the screen is on a UI element.</summary>

@@ -70,7 +70,13 @@ public class UtilityTests
         Assert.Equal((2.67f, 0.12f, 0f), (Utils.Float(2.675f), Utils.Float("0.125"), Utils.Float(null)));
         Assert.Equal((2, 4L, 12), (Utils.Int(2.5), Utils.Long(3.5f), Utils.Int("12")));
         Assert.Equal(("12", "c", "whole"), (Utils.Uid("hero_12"), Utils.Uid("a_b_c"), Utils.Uid("whole")));
+    }
+
+    [Fact]
+    public void A_random_ID_is_free_and_a_full_range_is_an_error()
+    {
         Assert.Equal(2, Utils.RandomId(1, 3, [1]));
+        Assert.Throws<GameFrameworkException>(static () => Utils.RandomId(1, 3, [2, 7, 1]));
     }
 
     [Fact]
