@@ -55,18 +55,7 @@ public sealed partial class ReportManager
     }
 
     /// <summary>Returns true only the first time that an event is passed. For platforms that don't remember which one-time events were sent.</summary>
-    public bool CheckWebGLEventOnce(string eventId)
-    {
-        var sent = CashDataUtility.SDKCashData.OnceReportKeys;
-        if (sent.Contains(eventId))
-        {
-            CLog.SDKLog($"WX：单次上报事件[{eventId}]已经上报过");
-            return false;
-        }
-        sent.Add(eventId);
-        CashDataUtility.SaveCashData();
-        return true;
-    }
+    public bool CheckWebGLEventOnce(string eventId) => CashDataUtility.ReportOnce(eventId);
 
     /// <summary>Sends an event, with the name of the current mode if it has a parameter for that.</summary>
     void Report<T>(T? record) where T : class, NewReportJsonProperties

@@ -49,6 +49,24 @@ public static class CashDataUtility
     public static void SaveCashData() => SaveRecord(CashPath, SDKCashData, "缓存SDK数据:");
     public static void SaveGlobalCashData() => SaveRecord(GlobalCashPath, SDKGlobalCashData, "缓存SDK全局数据:");
 
+    /// <summary>
+    /// Calls <paramref name="send"/> for a one-time event, and remembers the event in the game's record. Returns false without a call if it was already sent.
+    /// </summary>
+    internal static bool ReportOnce(string eventId, Action? send = null)
+    {
+        var sent = SDKCashData.OnceReportKeys;
+        if (sent.Contains(eventId))
+        {
+            CLog.SDKLog($"WX：单次上报事件[{eventId}]已经上报过");
+            return false;
+        }
+        // Send first: if that fails, the event isn't lost.
+        send?.Invoke();
+        sent.Add(eventId);
+        SaveCashData();
+        return true;
+    }
+
     /// <summary>Repeats a failed save, so that purchases such as the removal of adverts aren't lost.</summary>
     internal static void RetryFailedSave()
     {

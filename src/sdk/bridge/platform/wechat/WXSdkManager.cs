@@ -35,16 +35,6 @@ public static class WXSdkManager
     }
 
     /// <summary>Sends an event only the first time. The game's own record remembers the sent events, because the platform doesn't.</summary>
-    public static void OnNewEventOnlyOnce(string eventId, string jsonProperties)
-    {
-        var sent = CashDataUtility.SDKCashData.OnceReportKeys;
-        if (sent.Contains(eventId))
-        {
-            CLog.SDKLog($"WX：单次上报事件[{eventId}]已经上报过");
-            return;
-        }
-        OnNewEvent(eventId, jsonProperties);
-        sent.Add(eventId);
-        CashDataUtility.SaveCashData();
-    }
+    public static void OnNewEventOnlyOnce(string eventId, string jsonProperties) =>
+        CashDataUtility.ReportOnce(eventId, () => OnNewEvent(eventId, jsonProperties));
 }
