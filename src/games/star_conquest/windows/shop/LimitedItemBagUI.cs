@@ -17,7 +17,11 @@ public sealed class LimitedItemBagUI : BaseUI
         var config = GameModule.Config;
         WindowShade.Show(Get("objNewMaskBg"), Get("imgMask"));
         ItemBagControl.I.limitedUI = this;
-        ItemBagControl.I.hasShowLimitedUI = true;
+        if (!ItemBagControl.I.hasShowLimitedUI)
+        {
+            ItemBagControl.I.hasShowLimitedUI = true;
+            GameModule.LocalData.OnSave();
+        }
         Get<Button>("btnClose").AddClick(() =>
         {
             GameModule.PlaySound(AudioDefine.button01);

@@ -156,6 +156,22 @@ public sealed class HomePagesTests : IDisposable
     }
 
     [Fact]
+    public void The_offer_opens_by_itself_once_even_after_a_crash()
+    {
+        Save.LevelID = 9;
+        ItemBagControl.I.CheckoutLimitedItemBag(8);
+        Save.OnSave();
+        player.KillAndRestartProgram();
+        player.EnterHome();
+        player.WaitFor<LimitedItemBagUI>();
+        player.KillAndRestartProgram();
+        player.EnterHome();
+        player.RunSeconds(2);
+        Assert.True(ItemBagControl.I.IsLimitedBagExited());
+        Assert.False(player.IsOpen<LimitedItemBagUI>());
+    }
+
+    [Fact]
     public void The_upgrade_lesson_waits_until_the_offer_is_closed()
     {
         (Save.LevelID, Save.goldNum) = (9, 1000);
