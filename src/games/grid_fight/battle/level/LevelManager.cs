@@ -31,6 +31,15 @@ public sealed class LevelManager : DataManagerBase
     static string OfflineRewardKey => GetOfflineRewardKey(GlobalData.LoginUserID);
     static string GetOfflineRewardKey(string user) => "SerkaOfflineReward" + user;
 
+    /// <summary>The end of the last absence for which the player has received a reward, in milliseconds of <see cref="ServerTimeModule"/>.</summary>
+    static long PaidUntil
+    {
+        get => long.TryParse(UserDataPrefs.GetString(PaidUntilKey), out var time) ? time : 0;
+        set => UserDataPrefs.SetString(PaidUntilKey, value.ToString());
+    }
+
+    static string PaidUntilKey => "SerkaOfflinePaidUntil" + GlobalData.LoginUserID;
+
     public override void OnInit()
     {
         Load(ReadLocalData());
@@ -146,7 +155,15 @@ public sealed class LevelManager : DataManagerBase
         // A clock that was set back doesn't count as an absence; otherwise the same time would be paid twice.
         var seconds = now > saveData.saveTimestamp ? ServerTimeModule.GetTimeSecond(now, saveData.saveTimestamp) : 0;
         isAbsenceKnown = true;
-        if (seconds > Setting.Offline_MinHour * SecondsPerHour) due = Math.Max(due, OfflineReward);
+        if (seconds > Setting.Offline_MinHour * SecondsPerHour)
+        {
+            // If this absence began before the end of the last paid one, the clock was ahead then, and the player has already received this reward. Skip only
+            // this one, so that a clock that was wrong once costs nothing.
+            var isPaid = saveData.saveTimestamp < PaidUntil;
+            PaidUntil = now;
+            if (!isPaid) due = Math.Max(due, OfflineReward);
+            else if (due <= 0) FightManager.SaveAll();
+        }
         if (due <= 0) return;
         offlineChecked = true;
         UserDataPrefs.SetString(OfflineRewardKey, due.ToString());

@@ -180,9 +180,29 @@ public sealed class RewardWindowTests : IDisposable
     }
 
     [Fact]
+    public void Setting_the_clock_forward_and_back_pays_no_absence_twice_and_costs_one_reward()
+    {
+        Start();
+        var start = Clock.UtcNow;
+        foreach (var (hours, isOffered) in ((double, bool)[])
+            [(24, true), (0.1, false), (24.1, false), (0.2, false), (5, false), (10, true), (10.1, false), (15, true)])
+        {
+            player.RestartProgram();
+            Clock.SetUtcNow(start.AddHours(hours));
+            Start();
+            player.RunSeconds(1);
+            Assert.Equal((hours, isOffered), (hours, player.IsOpen<OfflineUI>()));
+            if (isOffered) player.Tap("OfflineUI/btnGet");
+        }
+    }
+
+    [Fact]
     public void Offline_earnings_are_only_offered_to_the_account_that_earned_them()
     {
-        // The reward is earned before anybody has logged in.
+        var hours = 0;
+        PlayAs("");
+        player.RestartProgram();
+        // The reward is earned before the first login.
         StayAwayAs("");
         PlayAs("anna");
         Assert.True(player.IsOpen<OfflineUI>());
@@ -199,10 +219,10 @@ public sealed class RewardWindowTests : IDisposable
 
         void StayAwayAs(string user)
         {
+            // The clock starts at the real time in each run of the program.
+            Clock.SetUtcNow(Clock.UtcNow.AddHours(hours += 5));
             PlayAs(user);
-            LevelManager.Instance.saveData.saveTimestamp = ServerTimeModule.GetNowTimestamp() - FiveHours;
-            LevelManager.Instance.CheckOffline();
-            player.WaitFor<OfflineUI>();
+            Assert.True(player.IsOpen<OfflineUI>());
             player.KillAndRestartProgram();
         }
 
