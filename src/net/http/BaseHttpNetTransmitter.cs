@@ -32,12 +32,12 @@ public abstract class BaseHttpNetTransmitter : IDisposable
         foreach (var serialId in openRequests.Where(static serialId => !WebRequestManager.Instance.HasWebRequest(serialId)).ToArray())
         {
             openRequests.Remove(serialId);
-            OnRequestEnded(serialId, isDone: false);
+            OnRequestEnded(serialId, reply: null);
         }
     }
 
-    /// <summary>Called when a request has ended, after its action. <paramref name="isDone"/>: the server has reported success.</summary>
-    private protected virtual void OnRequestEnded(int serialId, bool isDone) { }
+    /// <summary>Called when a request has ended, after its action. <paramref name="reply"/>: the reply's text, or null if it reported no success.</summary>
+    private protected virtual void OnRequestEnded(int serialId, string? reply) { }
 
     protected void AddHttpProtocol(int protocolId, string url, Action<string> action)
     {
@@ -78,8 +78,17 @@ public abstract class BaseHttpNetTransmitter : IDisposable
         if (status == 0) return;
         var serialId = ((WebRequestBaseEventArgs)args!).SerialId;
         if (!openRequests.Remove(serialId)) return;
-        var isDone = false;
-        try { isDone = HttpOutcome.HandleResult(status, args, Sender, (protocolId, text) => m_protocolActions.GetValueOrDefault(protocolId)?.Invoke(text)); }
-        finally { OnRequestEnded(serialId, isDone); }
+        string? reply = null, received = null;
+        try
+        {
+            if (HttpOutcome.HandleResult(status, args, Sender, HandleReply)) reply = received;
+        }
+        finally { OnRequestEnded(serialId, reply); }
+
+        void HandleReply(int protocolId, string text)
+        {
+            received = text;
+            m_protocolActions.GetValueOrDefault(protocolId)?.Invoke(text);
+        }
     }
 }

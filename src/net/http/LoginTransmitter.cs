@@ -112,10 +112,13 @@ public sealed class LoginTransmitter : BaseHttpNetTransmitter
         m_uploadPending = false;
     }
 
-    /// <summary>Queues the saves of a failed upload again, except those of which a newer one is already waiting.</summary>
-    private protected override void OnRequestEnded(int serialId, bool isDone)
+    /// <summary>
+    /// Queues the saves of a failed upload again, except those of which a newer one is already waiting. A reply without versions doesn't confirm the upload.
+    /// </summary>
+    private protected override void OnRequestEnded(int serialId, string? reply)
     {
-        if (!runningUploads.Remove(serialId, out var table) || isDone) return;
+        if (!runningUploads.Remove(serialId, out var table)) return;
+        if (reply != null && PlainJson.TryRead<ResponseVersionTable>(reply, out var stored) && stored.IsComplete) return;
         retryCountdown = SecondsUntilRetry;
         foreach (var (key, json) in table) m_pendingUploads.TryAdd(key, json);
     }

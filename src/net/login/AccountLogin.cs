@@ -2,15 +2,22 @@ namespace GameFramework;
 
 /// <summary>
 /// Logs in the account that the environment settings name, and synchronises its saves, whenever a game starts. If that
-/// fails, the game starts with its local saves, and the next login synchronises them.
+/// fails, the game starts with its local saves, and the login is repeated while the game runs. Such a late login uploads
+/// saves, but downloads none, because they would interrupt the game: that is left to the next start.
 /// </summary>
 public sealed class AccountLogin : ILoginProcedure
 {
     /// <summary>Seconds until the loading image is shown. Shorter logins need none.</summary>
     const double SecondsWithoutSign = 0.4;
     internal static double MaxSeconds { get; set; } = 8;
+    /// <summary>Seconds until a failed login is repeated. They double with each failure up to the longest delay, to spare the servers.</summary>
+    const double FirstRetryDelay = 60, LongestRetryDelay = 16 * 60;
 
     Action? then;
+    double retryDelay = FirstRetryDelay;
+    /// <summary>Whether the game is already running during this login.</summary>
+    bool isLate;
+    bool isRunning;
 
     static string Name => MD5Utils.MD5(ServerAddress.Account);
 
@@ -30,25 +37,34 @@ public sealed class AccountLogin : ILoginProcedure
     /// </summary>
     public static void StartLoginIfConfigured(Action then)
     {
-        if (ServerAddress.GameServer.Length == 0 || ServerAddress.Account.Length == 0 || AppUserManager.Instance is not { } users
-            || !DataManagerPool.Instance.Models.Any(static manager => manager.AutoSyn))
+        if (ServerAddress.GameServer.Length == 0 || ServerAddress.Account.Length == 0 || AppUserManager.Instance == null || !HasSyncedRecords)
         {
             then();
             return;
         }
-        var login = new AccountLogin { then = then };
-        users.LoginProcedure = login;
-        login.Init(ServerAddress.GameServer, ServerAddress.Account);
+        new AccountLogin { then = then }.Start();
+    }
+
+    static bool HasSyncedRecords => DataManagerPool.Instance.Models.Any(static manager => manager.AutoSyn);
+
+    void Start()
+    {
+        AppUserManager.Instance!.LoginProcedure = this;
+        Init(ServerAddress.GameServer, ServerAddress.Account);
     }
 
     public override void Init(string server, string account)
     {
-        (accountType, IsLoginInvalid, IsLogining) = (AccountType.None, false, true);
+        (accountType, IsLoginInvalid, isRunning) = (AccountType.None, false, true);
         MsgDispatcher.AddEventListener(GlobalEventType.ReceiveLogin, OnLogin);
         MsgDispatcher.AddEventListener(GlobalEventType.HttpServerErrorCode, OnRequestFailed);
         MsgDispatcher.AddEventListener(GlobalEventType.HttpWebRequestError, OnRequestFailed);
         MsgDispatcher.AddEventListener(GlobalEventType.ReadyExitGame, OnGameLeft);
-        Wait.UnscaledSeconds(SecondsWithoutSign).OnCompleted(() => SetLoadingVisible(IsLogining));
+        if (!isLate)
+        {
+            IsLogining = true;
+            Wait.UnscaledSeconds(SecondsWithoutSign).OnCompleted(() => SetLoadingVisible(IsLogining));
+        }
         Wait.UnscaledSeconds(MaxSeconds).OnCompleted(() => EndLogin("Timeout"));
         HttpManager.Instance.Init(server);
         var app = AppInfoManager.Instance!;
@@ -67,8 +83,15 @@ public sealed class AccountLogin : ILoginProcedure
     void OnLogin(object?[]? args)
     {
         if (!args.TryRead(out ResponseLoginInfo.Data? user)) return;
-        (accountType, IsLoginInvalid) = (AccountType.Account, false);
         var number = GameDataVersionMgr.FormatUserId(user.uid);
+        if (isLate)
+        {
+            // The saves of another user ID are in another folder. The next start changes to it.
+            if (number != GlobalData.LoginUserID) EndLogin(null);
+            else GameDataVersionMgr.Instance.UploadAfterLateLogin(user.uid, static () => accountType = AccountType.Account, EndLogin);
+            return;
+        }
+        (accountType, IsLoginInvalid) = (AccountType.Account, false);
         UserDataPrefs.SetString(UserDataKey.LoginUsers + Name, string.Join(' ', Users.SkipLast(1).Prepend(number).Distinct()));
         GameDataVersionMgr.Instance.UserLogin(user.uid, isFocusUpdate: false, user.isNewPlayer, EndLogin);
     }
@@ -86,22 +109,36 @@ public sealed class AccountLogin : ILoginProcedure
 
     void EndLogin(string? failure)
     {
-        if (!IsLogining) return;
+        if (!isRunning) return;
+        isRunning = false;
         if (failure != null)
         {
             Log.Warning($"Login:登录失败，存档暂时只保存在本地：{failure}");
             accountType = AccountType.None;
             GameDataVersionMgr.Instance.CloseSynData();
             HttpManager.Instance.LoginTransmitter!.CancelRequests();
+            Wait.UnscaledSeconds(retryDelay).OnCompleted(RetryIfPossible);
         }
         MsgDispatcher.RemoveEventListener(GlobalEventType.ReceiveLogin, OnLogin);
         MsgDispatcher.RemoveEventListener(GlobalEventType.HttpServerErrorCode, OnRequestFailed);
         MsgDispatcher.RemoveEventListener(GlobalEventType.HttpWebRequestError, OnRequestFailed);
         MsgDispatcher.RemoveEventListener(GlobalEventType.ReadyExitGame, OnGameLeft);
+        if (isLate) return;
         IsLogining = false;
         SetLoadingVisible(false);
         UserDataPrefs.OnSave();
         if (then != null) Scheduler.RunNextFrame(then);
+    }
+
+    /// <summary>
+    /// Repeats the login, unless the game has ended, another login has started, or the servers have rejected this one. The first login of an account on this
+    /// device is only repeated by the next start, because it changes the folder of the saves.
+    /// </summary>
+    void RetryIfPossible()
+    {
+        if (AppUserManager.Instance?.LoginProcedure != this || !HasSyncedRecords || IsLoginInvalid) return;
+        if (!Users[..^1].Contains(GlobalData.LoginUserID)) return;
+        new AccountLogin { isLate = true, retryDelay = Math.Min(2 * retryDelay, LongestRetryDelay) }.Start();
     }
 
     public override void loginCallback(int code, string userInfo) { }

@@ -44,6 +44,8 @@ public sealed class GameDataVersionMgr
     /// <summary>The folder from which the versions were loaded. It is kept, because a late reply must not write them to the folder of the next game.</summary>
     string folder = "";
     Action<string?>? ended;
+    /// <summary>Called before the first upload of a sync that must not change the running game's records. Null in other syncs.</summary>
+    Action? uploadsStarting;
 
     static IEnumerable<DataManagerBase> Managers => DataManagerPool.Instance.Models.Where(static manager => manager.AutoSyn);
 
@@ -116,8 +118,22 @@ public sealed class GameDataVersionMgr
         }
         ReadVersions();
         (this.isFocusUpdate, this.isFocusUpload, this.ended) = (isFocusUpdate, isFocusUpload, ended);
-        MsgDispatcher.AddEventListener(GlobalEventType.HttpServerErrorCode, OnRequestFailed);
-        MsgDispatcher.AddEventListener(GlobalEventType.HttpWebRequestError, OnRequestFailed);
+        StartListeningForErrors();
+        HttpManager.Instance.RequestDataVersions();
+    }
+
+    /// <summary>
+    /// Uploads the saves of a running game whose user has logged in late. Does nothing if the account has newer saves, because they would interrupt the game.
+    /// Otherwise calls <paramref name="uploadsStarting"/> as soon as saves may be uploaded. <paramref name="ended"/> is called as in <see cref="UserLogin"/>.
+    /// </summary>
+    internal void UploadAfterLateLogin(long uid, Action uploadsStarting, Action<string?> ended)
+    {
+        CloseSynData();
+        GameDataSyncReport.ReportLoginStartSynData(uid, isFocusUpdate: false, isNewPlayer: false);
+        // The local files are uploaded, so they must be up to date.
+        DataManagerPool.SaveAll();
+        (isClosed, this.uploadsStarting, this.ended) = (false, uploadsStarting, ended);
+        StartListeningForErrors();
         HttpManager.Instance.RequestDataVersions();
     }
 
@@ -155,10 +171,16 @@ public sealed class GameDataVersionMgr
     /// <summary>Stops a running sync, and ignores all replies until the next login.</summary>
     public void CloseSynData()
     {
-        (isClosed, isSyncing, isChecking, isFocusUpdate, isFocusUpload, ended) = (true, false, false, false, false, null);
+        (isClosed, isSyncing, isChecking, isFocusUpdate, isFocusUpload, uploadsStarting, ended) = (true, false, false, false, false, null, null);
         downloadKeys.Clear();
         uploadKeys.Clear();
         StopListeningForErrors();
+    }
+
+    void StartListeningForErrors()
+    {
+        MsgDispatcher.AddEventListener(GlobalEventType.HttpServerErrorCode, OnRequestFailed);
+        MsgDispatcher.AddEventListener(GlobalEventType.HttpWebRequestError, OnRequestFailed);
     }
 
     void StopListeningForErrors()
@@ -171,14 +193,15 @@ public sealed class GameDataVersionMgr
     {
         if (args.TryRead(out int protocol, 2)
             && (HttpProtocolType)protocol is HttpProtocolType.Version or HttpProtocolType.GetPlayerData or HttpProtocolType.UpLoadPlayerData)
-            FailSync($"{args![0]}");
+            StopSync($"{args![0]}");
     }
 
-    void FailSync(string reason)
+    /// <summary>Stops the sync, and passes the reason to its caller. Null means that there was nothing to do.</summary>
+    void StopSync(string? failure)
     {
         var callback = ended;
         CloseSynData();
-        callback?.Invoke(reason);
+        callback?.Invoke(failure);
     }
 
     bool IsIgnoringReplies()
@@ -281,6 +304,12 @@ public sealed class GameDataVersionMgr
         serverVersions.Clear();
         foreach (var (key, version) in versions) serverVersions.Add(key, version);
         BuildTransferLists();
+        if (uploadsStarting != null && downloadKeys.Count > 0)
+        {
+            Log.Warning("GameData:服务器存档较新，下次启动时同步");
+            StopSync(failure: null);
+            return;
+        }
         string[] foreign = [.. uploadKeys.Where(key => serverVersions.TryGetValue(key, out var there) && sharedVersions.GetValueOrDefault(key, -1) != there)];
         isChecking = foreign.Length > 0;
         if (isChecking) RequestGameData(foreign);
@@ -326,6 +355,9 @@ public sealed class GameDataVersionMgr
     void StartTransfers()
     {
         isSyncing = true;
+        var usesFiles = !IsUseOldDataUpload || uploadsStarting != null;
+        uploadsStarting?.Invoke();
+        uploadsStarting = null;
         EndSyncIfComplete();
         if (downloadKeys.Count > 0)
         {
@@ -338,7 +370,7 @@ public sealed class GameDataVersionMgr
         foreach (var key in uploadKeys) localVersions[key] = Math.Max(0, localVersions[key]);
         SaveLocalVersions();
         GameDataSyncReport.ReportLoginSynDataNeedUploadData(uploadKeys);
-        if (IsUseOldDataUpload) DataManagerPool.Instance.UploadDataForKeys([.. uploadKeys]);
+        if (!usesFiles) DataManagerPool.Instance.UploadDataForKeys([.. uploadKeys]);
         else
             foreach (var key in uploadKeys)
             {
@@ -357,7 +389,7 @@ public sealed class GameDataVersionMgr
         if (records.Find(record => !IsRecordUsable(record)) is { } broken)
         {
             var reason = $"服务器数据[{broken.dataKey}]格式错误";
-            if (isSyncing || isChecking) FailSync(reason);
+            if (isSyncing || isChecking) StopSync(reason);
             else CLog.Error(reason);
             return;
         }
@@ -370,7 +402,7 @@ public sealed class GameDataVersionMgr
         // Apply either all records or none: a mixture, such as the downloaded level with the local fighters, would be no valid game.
         if (isSyncing && downloadKeys.Find(key => !records.Exists(record => record.dataKey == key)) is { } missing)
         {
-            FailSync($"服务器数据[{missing}]缺失");
+            StopSync($"服务器数据[{missing}]缺失");
             return;
         }
         SafeFile.TryRunTransaction(() =>

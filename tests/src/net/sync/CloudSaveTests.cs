@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Text.Json.Nodes;
 using Proj_rivo.Battle;
 using Proj_rivo.Guide;
+using Proj_rivo.Home;
 using Proj_serka;
 using Proj_serka.Battle;
 using Proj_serka.Fight;
@@ -192,6 +193,71 @@ public sealed class CloudSaveTests : IDisposable
         ContinueOnNewDevice();
         player.EnterHome();
         Assert.Equal(gold, StarSave.goldNum);
+    }
+
+    int CountRequests(string path) => server.Requests.Count(request => request.StartsWith("POST " + path, StringComparison.Ordinal));
+
+    [Fact]
+    public void A_failed_login_is_repeated_at_growing_intervals_and_uploads_the_saves()
+    {
+        player.EnterHome();
+        EarnGold(100);
+        server.InjectFault("/auth/login", Fault.HttpError);
+        player.RestartProgram();
+        var before = CountRequests("/auth/login");
+        player.EnterHome();
+        EarnGold(5);
+        player.RunSeconds(10 * 60);
+        WaitForUploads();
+        // After 1, 3 and 7 minutes.
+        Assert.Equal(1 + 3, CountRequests("/auth/login") - before);
+        server.ClearFaults();
+        player.WaitUntil(() => CountRequests("/auth/login") - before == 5, 10 * 60);
+        WaitForUploads();
+        WaitForUploads();
+        Assert.True(player.IsOpen<Proj_peloStartUI>());
+        EarnGold(1);
+
+        ContinueOnNewDevice();
+        player.EnterHome();
+        Assert.Equal(106, StarSave.goldNum);
+    }
+
+    [Fact]
+    public void A_late_login_does_not_replace_the_progress_of_a_running_game()
+    {
+        using TemporaryFolder here = new(), there = new();
+        ContinueIn(here);
+        EarnGold(100);
+        ContinueIn(there);
+        for (var i = 0; i < 3; i++) EarnGold(10);
+        server.InjectFault("/auth/login", Fault.HttpError, times: 1);
+        ContinueIn(here);
+        player.RunSeconds(70);
+        WaitForUploads();
+        Assert.Equal(100, StarSave.goldNum);
+        ContinueIn(here);
+        Assert.Equal(130, StarSave.goldNum);
+
+        void ContinueIn(TemporaryFolder folder)
+        {
+            player.Dispose();
+            player = StartProgram(folder.Path);
+            player.EnterHome();
+        }
+    }
+
+    [Fact]
+    public void An_upload_that_the_servers_do_not_confirm_is_repeated()
+    {
+        player.EnterHome();
+        server.InjectFault("/data/private/update", Fault.NoData, times: 1);
+        EarnGold(100);
+        player.RunSeconds(35);
+        WaitForUploads();
+        ContinueOnNewDevice();
+        player.EnterHome();
+        Assert.Equal(100, StarSave.goldNum);
     }
 
     [Fact]
