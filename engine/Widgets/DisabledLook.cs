@@ -1,12 +1,11 @@
 namespace Engine;
 
 /// <summary>Draws a selectable widget and its children in grey while it isn't interactable.</summary>
-public sealed class DisabledLook : Component
+public sealed class DisabledLook : SelectableLook
 {
     static readonly Material grey = new("grey");
 
     readonly List<Graphic> greyed = [];
-    Selectable? watched;
 
     /// <summary>Whether the widget is grey even while it is interactable, for example a video button that can only show that no video is ready.</summary>
     public bool IsAlwaysGrey
@@ -19,22 +18,15 @@ public sealed class DisabledLook : Component
         }
     }
 
-    protected override void OnEnabled()
-    {
-        watched = Get<Selectable>();
-        if (watched != null) watched.StateChanged += OnStateChanged;
-        OnStateChanged();
-    }
-
     protected override void OnDisabled()
     {
-        if (watched != null) watched.StateChanged -= OnStateChanged;
+        base.OnDisabled();
         RestoreMaterials();
     }
 
-    void OnStateChanged()
+    protected override void OnStateChanged()
     {
-        var isGrey = IsAlwaysGrey || watched is { IsInteractable: false };
+        var isGrey = IsAlwaysGrey || Watched is { IsInteractable: false };
         if (isGrey == greyed.Count > 0) return;
         if (!isGrey)
         {

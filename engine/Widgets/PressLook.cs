@@ -6,11 +6,10 @@ namespace Engine;
 /// Animates a button with a thick edge. While it is pressed, its face sinks into the edge and the edge darkens. On release it springs
 /// back. Works with any <see cref="Selectable"/> on the same object.
 /// </summary>
-public sealed class PressLook : Component
+public sealed class PressLook : SelectableLook
 {
     const float SinkTime = 0.05f, RiseTime = 0.22f;
 
-    Selectable? watched;
     Tween? moving;
     Colour edgeColour;
     float sunk;
@@ -30,16 +29,9 @@ public sealed class PressLook : Component
         Edge ??= Get<Graphic>();
     }
 
-    protected override void OnEnabled()
-    {
-        watched = Get<Selectable>();
-        if (watched != null) watched.StateChanged += OnStateChanged;
-        OnStateChanged();
-    }
-
     protected override void OnDisabled()
     {
-        if (watched != null) watched.StateChanged -= OnStateChanged;
+        base.OnDisabled();
         moving?.Kill();
         SinkFaceAndShadeEdge(0);
         isDown = false;
@@ -47,9 +39,9 @@ public sealed class PressLook : Component
 
     bool isDown;
 
-    void OnStateChanged()
+    protected override void OnStateChanged()
     {
-        var now = watched is { IsPressed: true, IsPointerOver: true };
+        var now = Watched is { IsPressed: true, IsPointerOver: true };
         if (now == isDown) return;
         isDown = now;
         if (now && sunk == 0 && Edge != null) edgeColour = Edge.Colour;
