@@ -136,9 +136,16 @@ public sealed class AccountLogin : ILoginProcedure
     /// </summary>
     void RetryIfPossible()
     {
+        // After a logout the local saves are deleted. Uploading them would delete the progress on the servers, too.
+        if (DataManagerPool.IsGlobalStorageDisabled) return;
         if (AppUserManager.Instance?.LoginProcedure != this || !HasSyncedRecords || IsLoginInvalid) return;
         if (!Users[..^1].Contains(GlobalData.LoginUserID)) return;
         new AccountLogin { isLate = true, retryDelay = Math.Min(2 * retryDelay, LongestRetryDelay) }.Start();
+    }
+
+    public override void SdkLinginOutCallBack()
+    {
+        if (isLate) EndLogin("注销");
     }
 
     public override void loginCallback(int code, string userInfo) { }

@@ -355,6 +355,7 @@ public sealed class GameDataVersionMgr
     void StartTransfers()
     {
         isSyncing = true;
+        // While a game is running, UploadDataForKeys would skip the records that haven't changed since their last save.
         var usesFiles = !IsUseOldDataUpload || uploadsStarting != null;
         uploadsStarting?.Invoke();
         uploadsStarting = null;
@@ -366,7 +367,7 @@ public sealed class GameDataVersionMgr
             RequestGameData([.. downloadKeys]);
         }
         if (uploadKeys.Count == 0) return;
-        // Raise the versions to at least 0, so that AddOfflineVersion counts later saves even if the reply to this upload is lost.
+        // Raise the versions to at least 0, so that RaiseOfflineVersion counts later saves even if the reply to this upload is lost.
         foreach (var key in uploadKeys) localVersions[key] = Math.Max(0, localVersions[key]);
         SaveLocalVersions();
         GameDataSyncReport.ReportLoginSynDataNeedUploadData(uploadKeys);

@@ -248,6 +248,23 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Fact]
+    public void A_failed_login_is_not_repeated_after_the_player_has_closed_the_account()
+    {
+        player.EnterHome();
+        EarnGold(100);
+        server.InjectFault("/auth/login", Fault.HttpError, times: 1);
+        player.RestartProgram();
+        player.EnterHome();
+        EarnGold(5);
+        FileCryptoHelper.ClearLocalData();
+        player.RunSeconds(70);
+        WaitForUploads();
+        ContinueOnNewDevice();
+        player.EnterHome();
+        Assert.Equal(100, StarSave.goldNum);
+    }
+
+    [Fact]
     public void An_upload_that_the_servers_do_not_confirm_is_repeated()
     {
         player.EnterHome();
