@@ -42,7 +42,8 @@ public static class AppSetting
     /// <summary>Whether the program contains several games, from which the player chooses.</summary>
     public static bool IsGameColletion { get => now.IsGameColletion; set => now.IsGameColletion = value; }
     /// <summary>
-    /// True if <see cref="PackageResourcesModule"/> loads the content from content packages, false if <see cref="ResourcesModule"/> loads it from asset bundles.
+    /// True if <see cref="PackageResourcesModule"/> loads the content from content packages, false if <see cref="ResourcesModule"/> loads it from asset
+    /// bundles.
     /// </summary>
     public static bool UseNewRes { get => now.UseNewRes; set => now.UseNewRes = value; }
     public static bool IsSmallPackage { get => now.IsSmallPackage; set => now.IsSmallPackage = value; }
