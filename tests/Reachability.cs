@@ -12,7 +12,7 @@ sealed class Reachability(IReadOnlyList<TypeDefinition> types, IReadOnlySet<stri
     readonly HashSet<IMemberDefinition> reached = [];
     readonly HashSet<TypeDefinition> created = [], records = [];
     readonly Queue<MethodDefinition> unread = [];
-    /// <summary>Lambdas that read or write an attribute of a component. They count as used if the component can be created.</summary>
+    /// <summary>Lambdas that get or set a component's value for templates (see `ComponentTypes`). They count as used if the component can be created.</summary>
     readonly List<(TypeDefinition Component, MethodDefinition Accessor)> accessors = [];
 
     internal IReadOnlySet<IMemberDefinition> Reached => reached;
@@ -105,7 +105,6 @@ sealed class Reachability(IReadOnlyList<TypeDefinition> types, IReadOnlySet<stri
                     AddUsed(call);
                     if (step.Previous.Operand is string name && namesInContent.Contains(name)) AddCreated(add.GenericArguments[0]);
                     break;
-                case MethodReference { Name: "AddBase" } call when isComponentList: AddUsed(call); break;
                 case MethodReference call:
                     if (isComponentList && step.OpCode.Code == Code.Ldftn && call.Resolve() is { Parameters: [{ ParameterType: var component }, ..] } accessor
                         && component.Resolve() is { } owner) accessors.Add((owner, accessor));

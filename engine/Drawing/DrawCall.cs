@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>One draw call of the graphics card: instances of one mesh, or flat triangles with the same texture, material and clip region.</summary>
 struct DrawCall
 {
-    /// <summary>The mesh to draw, or null for flat triangles.</summary>
+    /// <summary>The mesh to draw, or null if the call draws flat triangles from <see cref="DrawList.Indices"/>.</summary>
     public Mesh? Mesh;
     public Material? Material;
     public Texture? Texture;

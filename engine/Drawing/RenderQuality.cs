@@ -1,16 +1,17 @@
 namespace Engine;
 
 /// <summary>
-/// Chooses how finely the world is drawn, so that the game stays fluent. It goes one step down when frames take too long, and up
-/// again when there is enough time. Each step has its own time limit: the more visible the loss, the longer the frames that are
-/// accepted.
+/// Chooses how finely the world is drawn, so that the game stays fluent. Chooses the next lower step when frames take too long, and
+/// the next higher one when there is enough time. Each step has its own time limit: the more visible the loss of quality below it, the
+/// longer the frames that are accepted.
 /// </summary>
 sealed class RenderQuality(bool isSoftware)
 {
     /// <summary>
-    /// Settings of one quality level. Scale: pixels of the world's image per window pixel, in each direction. Blends: whether edges
-    /// are smoothed by blending each frame with the previous one. SmallSize: see <see cref="DrawList.SmallSize"/>. MaxTime:
-    /// milliseconds per frame above which the next step is chosen. Cost: time for one frame relative to the other steps.
+    /// Settings of one quality step. The steps are ordered from the best to the fastest. Scale: pixels of the world's image per window
+    /// pixel, in each direction. Blends: whether edges are smoothed by blending each frame with the previous one. SmallSize: see
+    /// <see cref="DrawList.SmallSize"/>. MaxTime: if frames take more milliseconds than this, the next lower step is chosen. Cost: time
+    /// for one frame relative to the other steps.
     /// </summary>
     public readonly record struct Step(float Scale, bool Blends, int SmallSize, float MaxTime, float Cost)
     {

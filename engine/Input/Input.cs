@@ -32,8 +32,8 @@ public static class Input
     public static bool WasKeyPressedThisFrame(Key key) => keyEvents.Contains(new(key, KeyChange.Pressed));
 
     /// <summary>
-    /// Whether the game ignores new presses and keys. During an <see cref="Intermission"/>, such as a video, they still reach what is
-    /// shown then.
+    /// Whether the game ignores new presses and keys. Has no effect during an <see cref="Intermission"/>, such as a video, which always
+    /// receives them.
     /// </summary>
     public static bool IsBlocked
     {

@@ -90,7 +90,7 @@ public static class SafeFile
     internal static void FinishInterruptedTransactions()
     {
         string[] marks = [];
-        // Without its folder the game starts all the same. A folder that can't be written either is logged by App.CanWriteFiles.
+        // The game also starts without this folder. If the folder can't be written either, App.CanWriteFiles logs that.
         if (!TryRun(() => marks = Directory.Exists(App.DataFolder) ? Directory.GetFiles(App.DataFolder, Marks) : []) && App.CanWriteFiles)
             Log.Error($"The files in '{App.DataFolder}' can't be listed.");
         foreach (var mark in marks)
@@ -100,12 +100,12 @@ public static class SafeFile
             TryRun(() => isWhole = File.ReadAllLines(mark) is [var next, .. { Length: > 0 } paths] && !paths.Contains("")
                 && TryReplaceOldFiles(next, paths.Select(static path => Path.Combine(App.DataFolder, path))));
             if (!isWhole) Log.Error($"The last save in '{App.DataFolder}' couldn't be brought to its end.");
-            // The mark must not stay: at a later start it would replace newer saves.
+            // Delete the mark in any case: at a later start, it would replace newer saves.
             TryRun(() => File.Delete(mark));
         }
     }
 
-    /// <summary>Moves each new file over its old one. Returns false if one of them can't be moved; the others are moved all the same.</summary>
+    /// <summary>Moves each new file over its old one. If one of them can't be moved, still moves the others and returns false.</summary>
     static bool TryReplaceOldFiles(string next, IEnumerable<string> paths)
     {
         var isWhole = true;
@@ -146,7 +146,8 @@ public static class SafeFile
         }
         catch (Exception failure)
         {
-            // Missing permission for one file doesn't stop the others. A full disk does: a part of them would be worth nothing.
+            // If the user may not write one file, still write the others. On any other error, such as a full disk, cancel the transaction: a part of its files
+            // would be useless.
             if (transaction != null && failure is IOException) transaction.IsBroken = true;
             TryRun(() => File.Delete(beside));
             throw;
@@ -161,7 +162,7 @@ public static class SafeFile
         return TryRun(() => File.Move(path, aside)) ? aside : null;
     }
 
-    /// <summary>Returns false if the file system refuses the step.</summary>
+    /// <summary>Runs a file operation. Returns false instead of throwing if the file system refuses it.</summary>
     static bool TryRun(Action step)
     {
         try { step(); }

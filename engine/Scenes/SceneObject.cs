@@ -74,8 +74,8 @@ public sealed partial class SceneObject
             MarkBranchActive(now);
             Parent?.RectTransform?.OnChildrenChanged();
         }
-        // Do this even if the state hasn't changed: a hook may call this method while the branch is still being activated or
-        // deactivated, before this object's turn.
+        // Call the hooks even if IsActive hasn't changed here. A hook of another object may have called this method after the whole
+        // branch was marked, but before this object's own hooks were called.
         if (now) CallBranchCreatedAndEnabledHooks();
         else CallBranchDisabledHooks();
     }

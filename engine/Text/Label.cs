@@ -87,7 +87,7 @@ public class Label : Graphic
     /// <summary>Counts the changes of the text.</summary>
     internal int TextVersion { get; private set; }
 
-    /// <summary>Shows frequently changing numbers without allocating strings: "label.Write($"{minutes}:{seconds:00}")".</summary>
+    /// <summary>Shows frequently changing numbers without allocating strings: "label.SetFormattedText($"{minutes}:{seconds:00}")".</summary>
     public void SetFormattedText(LabelInterpolatedStringHandler writing) => SetText(writing.Written);
 
     /// <summary>The text with the position of each glyph, arranged for the current size of the label.</summary>

@@ -90,7 +90,7 @@ public class ScrollView : Component, ILayoutItem, IDragReady, IDragFilter, IDrag
         if (content?.RectTransform is not { } area) return;
         scrolled = new(IsHorizontal ? wanted.X : scrolled.X, IsVertical ? wanted.Y : scrolled.Y);
         var (view, at) = (View, content.LocalPosition);
-        // Move the content only in the directions that scroll. The other coordinate is set by the template.
+        // Change only the coordinates in which the view scrolls. The other one keeps its value from the template.
         if (IsHorizontal) at.X = view.Min.X - scrolled.X - area.Min.X;
         if (IsVertical) at.Y = view.Max.Y + scrolled.Y - area.Max.Y;
         content.LocalPosition = at;

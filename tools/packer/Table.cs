@@ -37,7 +37,7 @@ sealed class Table
     static IEnumerable<JsonCell> GetRows(JsonCell root) =>
         root[Rows] is { Kind: JsonTokenType.StartArray } rows ? rows.Items : root.Kind == JsonTokenType.StartArray ? root.Items : [root];
 
-    /// <summary>Returns the key of a row, or null if it has none or can't be read with its class.</summary>
+    /// <summary>Returns the key of a row, or null if it has none or can't be converted to the table's row class.</summary>
     public string? GetKey(JsonCell row)
     {
         if (Classes.Count == 0) return row["id"]?.Text;

@@ -6,7 +6,7 @@ enum PixelKind
 {
     /// <summary>Four bytes per pixel, with red first.</summary>
     Colours,
-    /// <summary>Four bytes per pixel, with blue first, as in windows.</summary>
+    /// <summary>Four bytes per pixel, with blue first. This is the format of the game's window on the screen.</summary>
     AsInWindows,
     /// <summary>Two 16-bit numbers from 0 to 1 per pixel.</summary>
     Pairs,

@@ -9,7 +9,7 @@ sealed class RenderWarmUp(Func<bool> isLate)
     int doneCount, index;
     bool hasBegun, mustWork;
 
-    /// <summary>Whether parts were left for another frame.</summary>
+    /// <summary>Whether this frame left parts of the scene to be drawn in a later one.</summary>
     public bool IsIncomplete { get; private set; }
 
     /// <summary>

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Keeps the activity that the player has entered, and its progress. There is only one at a time.</summary>
+/// <summary>Remembers which activity the player has entered, and his progress in it. He can only be in one at a time.</summary>
 [KnownOutside("For games with one activity at a time.")]
 public sealed class ActivityManager
 {

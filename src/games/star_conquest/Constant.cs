@@ -49,7 +49,7 @@ public static class Constant
         /// <summary>Number of camps that have a colour. Also the neutral camp's position in the order of camps.</summary>
         public const int CampSumNum = 45;
         public const int PlayCampID = 1, RedCampID = 2, GreenCampID = 3, YellowCampID = 4, FirstBossCampID = 5;
-        /// <summary>Entity IDs of the models from which the towers of each class take their shapes.</summary>
+        /// <summary>Entity IDs of the tower models, one for each class.</summary>
         public const int DefenseIslandID = 704, ReinforceIslandID = 705, GeneralIslandID = 706;
         /// <summary>ID of the shared link in the table of global values.</summary>
         public const int ShareURL = 200;

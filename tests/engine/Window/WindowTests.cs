@@ -80,7 +80,7 @@ public class WindowTests
             (painter.Target, painter.Orthographic, painter.Size, painter.Mask) = (portrait, true, 1, Layers.GetMask("Portrait"));
             Add(new(1000, 0.5f, 0), 0.8f, blue, null).Object.Layer = Layers.GetOrCreate("Portrait");
             Add(new(999.5f, -0.5f, 0), 0.8f, red, null).Object.Layer = Layers.GetOrCreate("Portrait");
-            // The 3D model is drawn last into the texture.
+            // The higher sorting order makes the cube the last thing drawn into the texture, after the two squares.
             var cube = new SceneObject("cube") { Position = new(1000.5f, -0.5f, 0), Layer = Layers.GetOrCreate("Portrait") }.Add<MeshRenderer>();
             (cube.Mesh, cube.SortingOrder) = (Shapes.CreateCube(0.8f, Colour.White), 1);
 

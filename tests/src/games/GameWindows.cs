@@ -4,8 +4,8 @@ using Tests.Framework.Ui;
 namespace Tests.Games;
 
 /// <summary>
-/// Opens every window of a game in Chinese and in English. A logged error, a missing outlet and a text that doesn't
-/// fit are faults. The constructor of a game's own class says which windows want arguments or a running level.
+/// Opens every window of a game in Chinese and in English, and finds logged errors, missing outlets and texts that don't fit. The
+/// constructor of each derived class sets which windows need arguments or a running level.
 /// </summary>
 public abstract class GameWindows(string game, string? nameSpace = null)
 {
@@ -14,14 +14,14 @@ public abstract class GameWindows(string game, string? nameSpace = null)
     readonly HashSet<Type> polyglots = [];
 
     public string Game => game;
-    /// <summary>It can be started, and has windows.</summary>
+    /// <summary>Whether the game has windows and was built, so that it can be started.</summary>
     public virtual bool IsThere => Types.Length > 0 && HasPackage("scene/minegamemain");
 
     bool HasPackage(string path) => File.Exists(Path.Combine(App.BuiltContentFolder, "Android", Game, path + ".pack"));
 
     protected virtual Assembly Code => typeof(GameApp).Assembly;
 
-    /// <summary>The game as a new player finds it.</summary>
+    /// <summary>Starts the game without a save.</summary>
     protected virtual ScriptedPlayer Play()
     {
         var player = new ScriptedPlayer();
@@ -29,13 +29,13 @@ public abstract class GameWindows(string game, string? nameSpace = null)
         return player;
     }
 
-    /// <summary>The window is shown with these arguments.</summary>
+    /// <summary>Sets the arguments with which the window is shown.</summary>
     protected void With<T>(params object?[] arguments) where T : BaseUI => this.arguments[typeof(T)] = arguments;
 
-    /// <summary>The window comes when somebody does this in a game that has just begun.</summary>
+    /// <summary>Sets what the scripted player does in a newly started game to open this window.</summary>
     protected void After<T>(Action<ScriptedPlayer> way) where T : BaseUI => ways[typeof(T)] = way;
 
-    /// <summary>The window shows words of other languages on purpose.</summary>
+    /// <summary>Marks a window that shows texts in other languages on purpose.</summary>
     protected void InManyLanguages<T>() where T : BaseUI => polyglots.Add(typeof(T));
 
     Type[] Types => field ??= [.. Code.GetTypes().Where(type =>
@@ -52,7 +52,7 @@ public abstract class GameWindows(string game, string? nameSpace = null)
             {
                 try
                 {
-                    // After a fault, and for a level of its own, the game is started again.
+                    // Restart the game for each window that the scripted player must open (see After).
                     if (ways.ContainsKey(type)) End(ref player, faults);
                     player ??= Begin(language);
                     faults.AddRange(Look(player, type, language).Select(fault => $"{type.Name}, {language}: {fault}"));
@@ -91,12 +91,12 @@ public abstract class GameWindows(string game, string? nameSpace = null)
         if (ways.TryGetValue(type, out var way)) way(player);
         else windows.Show(type.Name, () => made, arguments.GetValueOrDefault(type, []));
         player.WaitUntil(() => player.IsOpen(type.Name), 10, "the window");
-        // What it shows may come a little later.
+        // Some widgets appear shortly after the window has opened.
         player.RunSeconds(0.5f);
         if (windows.GetUI(type.Name) is not { gameObject: { } root } window) return [];
         List<string> faults = [.. TextFit.Faults(root, polyglots.Contains(type) ? ELangType.ZH_CN : language), .. RoomFit.Faults(root)];
         if (wasOpen) return faults;
-        // One that stops the game would never fade out.
+        // Continue the game time, because a window that has paused it couldn't fade out.
         Clock.TimeScale = 1;
         windows.CloseForName(type.Name);
         player.WaitUntil(() => window.gameObject == null, 5, "its end");

@@ -3,7 +3,9 @@ using PackerTool::Packer;
 
 namespace Tests.Packing;
 
-/// <summary>Table row of a test game. The game has the name of this namespace, so that the packer finds the class.</summary>
+/// <summary>
+/// Row class of a test game. The packer looks for a game's row classes in the namespace with the game's name, so the test game is called "Tests.Packing".
+/// </summary>
 public class FighterConfig : BaseConfig
 {
     public int id;

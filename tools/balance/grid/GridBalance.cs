@@ -15,7 +15,10 @@ sealed class GridBalance : IBalance
     const int LastLevel = 120, FirstMeasured = 10, LazyIsStoppedBefore = 12;
     /// <summary>Something new must appear every <see cref="NewsEvery"/> levels up to this one, then every <see cref="LaterNewsEvery"/>.</summary>
     const int LastOfManyNews = 30, NewsEvery = 5, LaterNewsEvery = 10;
-    /// <summary>The first level has only one weak enemy, so that its fight may be shorter.</summary>
+    /// <summary>
+    /// From level <see cref="FirstTimed"/> on, fights must last <see cref="LeastSeconds"/> to <see cref="MostSeconds"/> seconds. Level 1 has only one weak
+    /// enemy, so its fight may be shorter.
+    /// </summary>
     const int FirstTimed = 2, LeastSeconds = 8, MostSeconds = 30;
 
     static readonly Dictionary<string, Target> targets = new()

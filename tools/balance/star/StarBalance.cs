@@ -12,7 +12,7 @@ sealed class StarBalance : IBalance
     const int ChildGames = 2;
     /// <summary>Target range for the median length of won battles, in seconds.</summary>
     const int LeastSeconds = 25, MostSeconds = 150;
-    /// <summary>Number of battles per level that may remain undecided, although the players plan ahead.</summary>
+    /// <summary>Maximum number of battles per level without an end. Counts only players who plan well enough to end every battle.</summary>
     const int MostUndecided = 1;
 
     StarTarget[] targets = [];

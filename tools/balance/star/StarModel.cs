@@ -50,8 +50,8 @@ sealed class StarModel(float pause)
         .OrderBy(from => length[GetLineIndex(from, to)] - now[from].Troops * 0.02f).ToList();
 
     /// <summary>
-    /// Returns a line for an own tower that doesn't yet attack the last enemy tower, or null. A battle that hardly changes within the model's half minute
-    /// would otherwise remain undecided.
+    /// If only one enemy tower is left, returns a line to it from an own tower that doesn't attack it yet. Otherwise returns null. Used when no plan improves
+    /// the battle within the half minute that the model looks ahead, so that the battle still ends.
     /// </summary>
     public Stroke? FindAttackOnLastEnemy()
     {

@@ -41,7 +41,10 @@ public static class AppSetting
     public static bool IsReleaseAB { get => now.IsReleaseAB; set => now.IsReleaseAB = value; }
     /// <summary>Whether the program contains several games, from which the player chooses.</summary>
     public static bool IsGameColletion { get => now.IsGameColletion; set => now.IsGameColletion = value; }
-    /// <summary>Whether assets are loaded by <see cref="PackageResourcesModule"/> instead of <see cref="ResourcesModule"/>.</summary>
+    /// <summary>
+    /// True if <see cref="PackageResourcesModule"/> loads the content from content packages, false if <see cref="ResourcesModule"/> loads it from asset
+    /// bundles.
+    /// </summary>
     public static bool UseNewRes { get => now.UseNewRes; set => now.UseNewRes = value; }
     public static bool IsSmallPackage { get => now.IsSmallPackage; set => now.IsSmallPackage = value; }
     public static bool AutoSaveData { get => now.AutoSaveData; set => now.AutoSaveData = value; }

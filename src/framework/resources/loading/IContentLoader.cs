@@ -10,7 +10,10 @@ interface IContentLoader
 
     static IContentLoader Current => AppSetting.UseNewRes ? packages : bundles;
 
-    /// <summary>Whether content comes through <see cref="ResourcesModule"/>, not through <see cref="PackageResourcesModule"/>.</summary>
+    /// <summary>
+    /// True if <see cref="ResourcesModule"/> loads the content from asset bundles, false if <see cref="PackageResourcesModule"/> loads it from content
+    /// packages.
+    /// </summary>
     bool UsesBundles { get; }
 
     /// <summary>Returns the modules that load content, in the order of their initialisation. Creates them if necessary.</summary>
@@ -20,7 +23,10 @@ interface IContentLoader
 
     void LoadScene(string name, Action loaded);
 
-    /// <summary>Lets a game read its tables: <paramref name="initConfig"/> is called with their bundle, or the game loads each table by itself.</summary>
+    /// <summary>
+    /// Loads the game's tables. With asset bundles, <paramref name="initConfig"/> is called with the bundle of the tables. With content packages,
+    /// <see cref="IGameStart.InitConfig_newRes"/> is called instead.
+    /// </summary>
     void LoadConfig(IGameStart game, LoadAssetCompleteHandler initConfig);
     bool HasTables { get; }
     /// <summary>Returns the text of a table, or null if there is none with this name.</summary>

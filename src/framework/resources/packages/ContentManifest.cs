@@ -44,7 +44,7 @@ public sealed class ContentManifest
 
     bool IsValidBundleIndex(int index) => index >= 0 && index < Bundles.Count;
 
-    /// <summary>Returns the index of the bundle from a value of <see cref="Locations"/>, or -1 if there is none.</summary>
+    /// <summary>Reads the bundle's index from the beginning of a value of <see cref="Locations"/>. Returns -1 if there is none.</summary>
     static int ParseBundleIndex(string? place) =>
         int.TryParse(place?.Split('/', 2)[0], System.Globalization.CultureInfo.InvariantCulture, out var index) ? index : -1;
 }

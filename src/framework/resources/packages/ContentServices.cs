@@ -34,8 +34,8 @@ public interface IRemoteServices
 }
 
 /// <summary>
-/// Settings with which a content package is initialised. Newer content is made for one version of the program, and only used if
-/// <paramref name="ProgramVersion"/> is set. Content that is already downloaded needs no host.
+/// Settings with which a content package is initialised. Downloaded updates belong to one version of the program, and are ignored if
+/// <paramref name="ProgramVersion"/> is null. Content that is already downloaded needs no host.
 /// </summary>
 public sealed record ContentSetup(string BuiltinRoot, IDecryptionServices Decryption, string? ProgramVersion = null, IRemoteServices? Host = null,
     IBuiltinQueryServices? Builtin = null, IDeliveryQueryServices? Delivery = null);

@@ -28,7 +28,7 @@ public abstract class AudioCompositeBase(SceneObject parent, int nodeId, string 
     public virtual void StopByGUID(int guid) { }
     /// <summary>Plays sounds. Returns the GUIDs by which they can be stopped, or null if the node doesn't support that.</summary>
     public abstract int[]? Play(int[]? ids);
-    /// <summary>Plays sounds on an object of the scene, if the node supports that.</summary>
+    /// <summary>Plays sounds from an object of the scene. Returns their GUIDs, or null if the node doesn't support that.</summary>
     public virtual int[]? Play(SceneObject? holder, int[]? ids) => null;
     /// <summary>
     /// Stops all sounds if <paramref name="voiceType"/> is 0. Otherwise stops those of one <see cref="VoiceType"/>, if the node

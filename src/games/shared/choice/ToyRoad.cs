@@ -1,8 +1,8 @@
 namespace GameCollection;
 
 /// <summary>
-/// A road between two towers of the toy battle behind the choice of games. Hostile towers send soldiers along the road, who fight where they meet. The side
-/// that was pushed back wins more often, so that the fight stays on the road.
+/// A road between two towers of the toy battle in the background of the first screen, where the player chooses a game. Hostile towers send soldiers along
+/// the road, who fight where they meet. The side that was pushed back wins more often, so that the fight stays on the road.
 /// </summary>
 public sealed class ToyRoad : Component
 {

@@ -1,6 +1,6 @@
 namespace GameCollection;
 
-/// <summary>A soldier in the toy battle behind the choice of games.</summary>
+/// <summary>A soldier in the toy battle in the background of the first screen, where the player chooses a game.</summary>
 sealed class ToySoldier(SceneObject figure, MeshRenderer view)
 {
     public const float Spacing = 0.42f;

@@ -1,6 +1,8 @@
 namespace GameCollection;
 
-/// <summary>A tower in the toy battle behind the choice of games. Soldiers capture it unless <see cref="Holds"/> is set.</summary>
+/// <summary>
+/// A tower in the toy battle in the background of the first screen, where the player chooses a game. Soldiers capture it unless <see cref="Holds"/> is set.
+/// </summary>
 public sealed class ToyTower : Component
 {
     const int FullStrength = 5;

@@ -15,7 +15,7 @@ public class RewardData
 [KnownOutside("For games that give rewards in steps.")]
 public enum RewardState { Lock, Show, WaitGet, Get }
 
-/// <summary>Ways in which the player earns the multiplied part of a reward.</summary>
+/// <summary>What the player must do to have a reward multiplied: nothing, watch a video, or pay with items.</summary>
 public enum receiveMode { Normal, Video, Item }
 
 /// <summary>A reward that can be multiplied. The player receives it once, and the multiplied part after he has earned it.</summary>

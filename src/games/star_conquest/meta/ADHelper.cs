@@ -138,7 +138,9 @@ public sealed class ADHelper
 
     // Reports about items, whose economy type is one of the texts in Constant.Global
 
-    /// <summary>Reports an item that the player got. <paramref name="level"/> is the level that it belongs to, if not the current one.</summary>
+    /// <summary>
+    /// Reports to the analytics that the player got an item. <paramref name="level"/> is the level in which he got it; null means the current one.
+    /// </summary>
     public void ReportToolGet(int itemId, int type, int number, int count, string economy, int? level = null) => Send<item_get>(r =>
     {
         (r.item_id, r.item_type1, r.item_number, r.item_count, r.economy_type) = (itemId, type, number, count, economy);

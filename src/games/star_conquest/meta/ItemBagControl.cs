@@ -15,7 +15,7 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
     int updateHandleId = None;
 
     public bool ActiveUpdate { get; set; }
-    /// <summary>Whether the offer has opened by itself since it began. Saved, because it opens by itself only once.</summary>
+    /// <summary>Whether the window of the offer has already opened by itself since the offer began. Saved, because this happens only once.</summary>
     public bool hasShowLimitedUI { get => Data.HasShownOffer; set => Data.HasShownOffer = value; }
     public Proj_peloStartUI? startUI { get; set; }
     public LimitedItemBagUI? limitedUI { get; set; }

@@ -174,7 +174,10 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
         if (isTurned) MsgDispatcher.SendMessage(GlobalEventType.ChooseSoldier, curSelectNo);
     }
 
-    /// <summary>Moves the soldiers between their stands during a drag. `turn` is the share of a full turn: 1 to the right, -1 to the left.</summary>
+    /// <summary>
+    /// Moves the soldiers between their stands during a drag. At `turn` = 1 (right) or -1 (left), each has reached the neighbouring stand. At 0, each is at its
+    /// own.
+    /// </summary>
     void MoveSoldiersBetweenStands(float turn)
     {
         var (front, next, previous) = (attackStandPos, normalStandPos, defenseStandPos);

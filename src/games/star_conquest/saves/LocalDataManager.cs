@@ -110,7 +110,7 @@ public sealed class LocalDataManager : DataManagerBase
         set => SetLocalData(DueGiftKey, value ? "1" : "0");
     }
 
-    /// <summary>Whether the limited offer has opened by itself since it began.</summary>
+    /// <summary>Whether the window of the limited offer has already opened by itself since the offer began.</summary>
     public bool HasShownOffer
     {
         get => GetLocalData(ShownOfferKey) == "1";

@@ -8,7 +8,7 @@ public enum InsertADMode { LevelOver, LevelStart }
 
 public static class ABProcessConst
 {
-    /// <summary>Returns the procedure of a test group on a release platform, or null if the tables don't have it.</summary>
+    /// <summary>Returns the settings of the game variant that a test group plays on a release platform, or null if the tables have none.</summary>
     public static ChannelProcedureConfig? GetChannelProcedureConfig(int abChannel, int releasePlatform)
     {
         if (!GameModule.Config.dicChannel.TryGetValue(releasePlatform, out var row)) return null;

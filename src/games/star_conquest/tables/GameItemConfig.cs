@@ -4,7 +4,7 @@ namespace Proj_rivo;
 public sealed class GameItemConfig : BaseConfig
 {
     public int id;
-    /// <summary>Function of the item: 0 and 1 are counted, 5 unlocks something.</summary>
+    /// <summary>What happens when the player gets the item: with 0 and 1 its count in the bag rises, with 5 it unlocks something.</summary>
     public int funType;
     /// <summary>What the item unlocks: 0 is an island, 1 a soldier skin.</summary>
     public int itemType;

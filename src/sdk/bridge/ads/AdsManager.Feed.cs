@@ -103,7 +103,7 @@ public sealed partial class AdsManager
             yield break;
         }
         yield return Wait.Seconds(ResizeDelay);
-        // The window has removed the advert or shown a new one since then.
+        // During the wait, the window has removed the advert or shown another one.
         if (id != currInformationFlowId) yield break;
         CLog.AdsLog($"Ads:InformationFlow====屏幕分辨率发生变化,关闭信息流。重新打开一次 Screen.height[{Screen.Height}] Screen.width[{Screen.Width}]");
         RemoveInformationFlow(id);

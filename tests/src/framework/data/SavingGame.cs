@@ -59,7 +59,7 @@ public static class SavingGame
 
     static string BuildText(int number) => number + ":" + new string((char)('a' + number % 26), number * 997 % 20_000);
 
-    /// <summary>Returns the number from which a text was derived, or -1 if the text is damaged. An empty text returns 0.</summary>
+    /// <summary>Returns the number from which <see cref="BuildText"/> made a text, or -1 if the text is damaged. Returns 0 for an empty text.</summary>
     static int ParseNumber(string text)
     {
         if (text.Length == 0) return 0;

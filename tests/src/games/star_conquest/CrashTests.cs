@@ -70,7 +70,7 @@ public sealed class CrashTests : IDisposable
         File.WriteAllText(player.DataFolder + "/SDK/Settings.json", "{\"SkipsAds\": true}");
         player.RestartProgram();
         player.Play(4);
-        // Raise the class above level 1, so that the upgrade lesson isn't shown.
+        // Raise the upgrade level of normal soldiers above 1, so that the upgrade lesson isn't shown.
         Save.level_normal = 2;
         Win();
         player.RunSeconds(1);

@@ -122,7 +122,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         if (fallen != null) Finale.Play(fallen);
         AudioDefine.PlayAudio(isWon ? AudioDefine.ui_win : AudioDefine.ui_fail);
         await Wait.Seconds(GameDefine.LevelOverShowTime, LevelControl.I.PlayerArea);
-        // During the wait, a save from the server may have replaced this one. Its level is already loading.
+        // If the server has sent another save during the wait, its level is already loading. Then don't show the result of this fight.
         if (GameState.GameStateControl.I.gameState != GameState.GameState.Start) return;
         // Keep the models, because they are still visible behind the result window.
         foreach (var character in levelCharacters.Values) character.KeepModelAfterDispose();
@@ -239,7 +239,9 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     CharacterBase? touchedCharacter;
     /// <summary>Pointer position at the press on the touched fighter.</summary>
     Vector2 pressPoint;
-    /// <summary>Offset from the ground under the pointer to the centre of the touched fighter's cell, at the press. Zero without such a fighter.</summary>
+    /// <summary>
+    /// While a fighter is dragged: the offset from the ground under the pointer to the centre of his cell, measured at the press. Otherwise zero.
+    /// </summary>
     Vector3 holdOffset;
     Tween<Vector3>? touchedTweener;
     BagCharacterData? bagCharacter;

@@ -11,7 +11,7 @@ sealed class BagPanel(GameUI screen)
     /// <summary>Offset of the camera while the bag is open, which shows the whole field above the panel.</summary>
     static readonly Vector3 viewOffset = new(0, 0, -0.6f);
 
-    /// <summary>Seconds in which a new fighter appears at his button, and flies into the bag.</summary>
+    /// <summary>Seconds that a new fighter takes to appear at his button, and then to fly into the bag.</summary>
     const float AppearTime = 0.3f, FlightTime = 0.45f;
     const float JumpScale = 1.35f, JumpTime = 0.25f;
 

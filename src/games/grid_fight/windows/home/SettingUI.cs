@@ -90,7 +90,7 @@ public sealed class SettingUI : BaseUI, ISysBackKeyHandle
     public override void Dispose()
     {
         base.Dispose();
-        // A pause window that closed this one keeps the game paused.
+        // Continue the game, unless the pause window has opened and closed this one. That window needs the game to stay paused.
         if (holdsTime && Module.GetUI<PauseUI>() == null) GameFrameEntry.PauseGame(false, true);
         FightControl.I.CharacterControlByUI<SettingUI>(false);
     }

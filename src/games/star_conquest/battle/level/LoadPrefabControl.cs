@@ -67,7 +67,7 @@ public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
 
     void OnTemplateLoaded(object?[]? args)
     {
-        // Count a template that couldn't be loaded too, so that the game starts without it.
+        // Also count templates that failed to load. Otherwise the game would wait for them forever.
         if (!args.TryRead(out int id, 1) || !preloadEntities.TryGetValue(id, out var arrived) || arrived) return;
         preloadEntities[id] = true;
         if (args![0] is ResourcesInfo tower && GameModule.Config.dicHero.ContainsKey(id - HeroTowers)) GameModule.Config.dicHeroTower[id - HeroTowers] = tower;

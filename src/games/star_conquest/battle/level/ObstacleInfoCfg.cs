@@ -14,7 +14,7 @@ public sealed class ObstacleInfoCfg
         target.LocalScale = EngineMathfTool.GetVector3ByVector3Int(scale, Constant.Global.FloatToIntSite);
     }
 
-    /// <summary>Stores the position that an editor has given to the object.</summary>
+    /// <summary>For level editors: stores the object's current position, rotation and scale.</summary>
     [KnownOutside] public void SetInfoCfg(SceneObject target)
     {
         pos = EngineMathfTool.GetVector3IntRoundPoint(target.Position, Constant.Global.FloatToIntSite);

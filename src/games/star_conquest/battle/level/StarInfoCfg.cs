@@ -22,7 +22,7 @@ public sealed class StarInfoCfg
         target.WorldAngles = new(x, y, z);
     }
 
-    /// <summary>Stores the position that an editor has given to the object.</summary>
+    /// <summary>For level editors: stores the object's current position and scale.</summary>
     [KnownOutside] public void SetInfoCfg(SceneObject target)
     {
         PosUp = target.Position;

@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>Handles a swipe over the ground, which closes the player's side of all lines that it crosses.</summary>
+/// <summary>Handles a swipe over the ground. The player's towers stop sending soldiers along all lines that it crosses.</summary>
 sealed class LineCutting
 {
     const int MarkerId = 12;

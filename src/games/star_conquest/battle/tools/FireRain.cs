@@ -2,7 +2,10 @@ using System.Collections;
 
 namespace Proj_rivo;
 
-/// <summary>The fireballs of the fire tool. They fly from its button to random towers, heal the player's towers, and can free those of others.</summary>
+/// <summary>
+/// The fireballs of the fire tool. They fly from its button to random towers, heal the player's towers, and damage all others. A tower that loses its last
+/// soldier this way becomes neutral.
+/// </summary>
 sealed class FireRain
 {
     const int FlySound = 3121, HitSound = 3122, HealEffect = 404;

@@ -45,7 +45,7 @@ public sealed class Tool
         new()
         {
             Type = ToolType.Boom, Count = static save => ref save.toolnum_4, Level = 28, Price = 300, Name = "boom",
-            // The tool's part has different names in the two windows.
+            // The tool's widget has different names in the two windows.
             Offer = "tool_boom", DefeatOffer = "tool_support",
             Use = ToolUse.DropOnOthers, Effect = static (skills, fromVideo) => skills.UseBombSkill(fromVideo), Light = null,
             Lesson = GuideStageEnum.BoomSkill, Message = Event.UseBoomTool,
@@ -68,9 +68,9 @@ public sealed class Tool
     public required int Price { get; init; }
     /// <summary>Name of the tool's widgets in the shop: "btn_" plus this name is the button, "txt_" plus this name the count.</summary>
     public required string Name { get; init; }
-    /// <summary>The part of <see cref="Battle.FailRewardUI"/> that offers the tool.</summary>
+    /// <summary>Name of the widget in <see cref="Battle.FailRewardUI"/> that offers the tool.</summary>
     public required string Offer { get; init; }
-    /// <summary>The part of <see cref="Battle.Proj_peloFailUI"/> that offers the tool, or null if it isn't offered there.</summary>
+    /// <summary>Name of the widget in <see cref="Battle.Proj_peloFailUI"/> that offers the tool, or null if that window doesn't offer it.</summary>
     public required string? DefeatOffer { get; init; }
     public required ToolUse Use { get; init; }
     /// <summary>Uses the tool. The second argument is whether a video has paid for it.</summary>

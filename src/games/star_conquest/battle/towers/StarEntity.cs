@@ -156,7 +156,7 @@ public abstract class StarEntity
         }
     } = StatusEffect.None;
 
-    /// <summary>The state of <see cref="Status"/>. Setting it starts an effect without losses.</summary>
+    /// <summary>The kind of the current effect, <see cref="Status"/>. Setting it starts an effect of this kind that costs the tower no troops.</summary>
     public BaseState baseState { get => Status.State; set => Status = new(value); }
 
     protected virtual void OnStatusChanged(BaseState before)

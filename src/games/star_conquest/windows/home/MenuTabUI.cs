@@ -184,7 +184,7 @@ public sealed class MenuTabUI : BaseUI
 
     void ClosePages()
     {
-        // The upgrade lesson points at a button of this window. If it stayed open, it would cover the whole battle.
+        // Close the upgrade lesson too. It points at a button of this window, and would otherwise cover the whole battle.
         GameModule.UI.Close<GuideMaskUI>();
         foreach (var page in Pages) page.CloseSelf();
         (startPage, shopPage, storePage, upgradePage, toolsPage) = (null, null, null, null, null);

@@ -49,7 +49,7 @@ public sealed class ActivityTests : IDisposable
         Count(StatisticsEvent.Chapter, 0, ActivityState.Close);
         Player.RunSeconds(1.5f);
         Assert.Equal(ActivityState.Launch, StateOf(Harvest));
-        // In the first year, the activity was announced before it started. In the second year, both were due at the same time.
+        // In its first run, the activity was announced before it started. In the second run, both were due at the same time.
         Assert.Equal(["activity_warmup", "activity_unlock", "activity_complete", "activity_warmup", "activity_unlock"], Reports(Harvest));
 
         static void Count(int key, int count, ActivityState expected)

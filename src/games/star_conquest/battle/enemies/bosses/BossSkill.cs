@@ -3,5 +3,5 @@ namespace Proj_rivo;
 /// <summary>The skills of all bosses. Each boss has two, named after its number and theirs; <see cref="Boss.All"/> assigns them.</summary>
 public enum BossSkill { None, skill1_1, skill1_2, skill2_1, skill2_2, skill3_1, skill3_2, skill4_1, skill4_2, skill5_1, skill5_2 }
 
-/// <summary>The choice between the two skills of a boss.</summary>
+/// <summary>Which of its two skills a boss uses next, or none.</summary>
 public enum BossSkillEnum { None, Skill1, Skill2 }
