@@ -10,8 +10,8 @@ namespace Proj_rivo;
 /// <summary>Runs the current level from its start to its end, and decides who has won. Towers, lines and bosses report their changes here.</summary>
 public sealed class LevelControl : ControlBase<LevelControl>, IControl
 {
-    const float DelayOfState = 0.1f, BetweenCounts = 1, LookAtVictory = 0.9f, LookAtBeatenBoss = 2.4f, LookAtDefeat = 2;
-    const int FirstHeroLevel = 15, BlastEffect = 304;
+    const float DelayOfState = 0.1f, BetweenCounts = 1;
+    const int FirstHeroLevel = 15;
 
     readonly LevelMap map = new();
     bool scoreChanged, isLevelBuilt, isDecided;
@@ -101,6 +101,9 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
             if (planned == turn) then();
         };
     }
+
+    /// <summary>Runs an action after the given seconds of game time, unless the player has left the level by then.</summary>
+    internal void RunInCurrentLevel(float seconds, Action then, object? owner) => Scheduler.RunAfter(seconds, GetActionForCurrentLevel(then), owner);
 
     void ApplyPlayState(Constant.PlayStateEnum state)
     {
@@ -248,43 +251,17 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     void EndWithVictory()
     {
         GameModule.ADHelper.ReportLevelState(ReportLevelEnum.Finish, CurLevel);
-        CelebrateVictory();
+        BattleEnding.ShowVictory(ShowAdAndVictoryWindow);
         GameModule.LocalData.ResetReplayNum();
         GameModule.LocalData.SaveVictory(Proj_peloOverUI.GetRandomLevelGold(CurLevel));
         GameModule.Audio.StopBackground();
         GameModule.UI.Close<Proj_peloGuideUI>();
-        Scheduler.RunAfter(curBoss is { ScoreNum: <= 0 } ? LookAtBeatenBoss : LookAtVictory, GetActionForCurrentLevel(ShowAdAndVictoryWindow),
-            UpdateManager.Instance);
     }
 
     static void ShowAdAndVictoryWindow()
     {
         if (!ADHelper.IsRatingPromptLevel(I.CurLevel)) GameModule.ADHelper.ShowADInterst(I.CurLevel, ADInterstType.LeveOver);
         GameModule.UI.Show<Proj_peloOverUI>();
-    }
-
-    /// <summary>Lets all of the player's towers jump, one after the other. A beaten boss goes down in flames.</summary>
-    void CelebrateVictory()
-    {
-        const float between = 0.07f, height = 0.35f, width = 0.2f;
-        var towers = 0;
-        foreach (var star in GetPlayerTower())
-            if (star is Tower tower) Scheduler.RunAfter(towers++ * between, GetActionForCurrentLevel(tower.Celebrate), tower.StarObj);
-        GameModule.PlaySound(AudioDefine.lastTower);
-        if (curBoss is not { ScoreNum: <= 0 } boss)
-        {
-            GameControl.I.ShakeCamera();
-            return;
-        }
-        GameControl.I.ZoomToBriefly(boss.StartPos, LookAtBeatenBoss);
-        // Start with explosions on both sides, so that the smoke doesn't hide the boss's fall.
-        Blast(-width, 0);
-        Blast(width, 0.2f);
-        Blast(0, LookAtBeatenBoss - 0.4f);
-
-        void Blast(float side, float time) =>
-            Scheduler.RunAfter(time,
-                GetActionForCurrentLevel(() => GameModule.Effect.Show(BlastEffect, boss.StartPos + new Vector3(side, height, -width))), boss.StarObj);
     }
 
     void EndWithDefeat()
@@ -294,8 +271,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         GameModule.Audio.StopBackground();
         GameModule.UI.Close<Proj_peloGuideUI>();
         GameModule.LocalData.OnSave();
-        if (LastLost != null) GameControl.I.ZoomToBriefly(LastLost.StartPos, LookAtDefeat - 1);
-        Scheduler.RunAfter(LookAtDefeat, GetActionForCurrentLevel(static () => GameModule.UI.Show<Proj_peloFailUI>()), UpdateManager.Instance);
+        BattleEnding.ShowDefeat(static () => GameModule.UI.Show<Proj_peloFailUI>());
     }
 
     /// <summary>The tower that the player has lost last, or null.</summary>
