@@ -168,7 +168,7 @@ sealed class StarBalance : IBalance
     /// <summary>Prints how often players with upgrades of only one class win against enemies of each class.</summary>
     static void PrintSpecialistResults(Options options, IReadOnlyList<Battle> battles)
     {
-        var specialists = options.Players.Intersect(Specialists).ToList();
+        var specialists = Specialists.Where(player => battles.Any(battle => battle.Player == player)).ToList();
         if (specialists.Count == 0) return;
         var table = new Table(["upgrades", .. Specialists.Select(static kind => $"% against {kind}"), "lowest"]);
         foreach (var player in specialists)

@@ -8,11 +8,12 @@ using Proj_rivo.Shop;
 namespace Proj_rivo;
 
 /// <summary>Runs the current level from its start to its end, and decides who has won. Towers, lines and bosses report their changes here.</summary>
-public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
+public sealed class LevelControl : ControlBase<LevelControl>, IControl
 {
-    const float DelayOfState = 0.1f, BetweenCounts = 1, LookAtVictory = 0.9f, LookAtBeatenBoss = 2.4f, LookAtDefeat = 2;
-    const int FirstHeroLevel = 15, BlastEffect = 304;
+    const float DelayOfState = 0.1f, BetweenCounts = 1;
+    const int FirstHeroLevel = 15;
 
+    readonly LevelMap map = new();
     bool scoreChanged, isLevelBuilt, isDecided;
     float campCheckTimer;
     /// <summary>Incremented when a level begins, is decided or is left. Cancels scheduled actions, see <see cref="GetActionForCurrentLevel"/>.</summary>
@@ -21,9 +22,6 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
     public bool ActiveUpdate { get; set; }
     public Constant.PlayStateEnum PlaySate { get; private set; }
     public int PlayerCampID { get; private set; } = Constant.Global.PlayCampID;
-    public LevelInfoCfg? CurLevelCfg { get; private set; }
-    public int StarSumNum { get; private set; }
-    public int ScoreSumNum { get; private set; }
     public bool IsGuideLv { get; private set; }
     /// <summary>Whether the level has a boss. True also for a repetition of a boss level.</summary>
     public bool IsBossLv { get; private set; }
@@ -104,6 +102,9 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         };
     }
 
+    /// <summary>Runs an action after the given seconds of game time, unless the player has left the level by then.</summary>
+    internal void RunInCurrentLevel(float seconds, Action then, object? owner) => Scheduler.RunAfter(seconds, GetActionForCurrentLevel(then), owner);
+
     void ApplyPlayState(Constant.PlayStateEnum state)
     {
         if (state is Constant.PlayStateEnum.Victory or Constant.PlayStateEnum.Defeat)
@@ -162,6 +163,43 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
             if (window.UINode > EUINode.UIWindow && window is not TopInfoUI) window.CloseSelf();
     }
 
+    void LoadLevel(int level)
+    {
+        CLog.LogGreen($"当前显示的关卡为={level}");
+        var real = GameModule.Config.GetLevelRealID(level);
+        CLog.LogGreen($"实际运行的关卡为={real}");
+        CurLevelCfg = LoadPrefabControl.I.GetLevelCfg(real);
+        if (CurLevelCfg != null) BuildLevel(null);
+    }
+
+    void BuildLevel(object?[]? args)
+    {
+        if (PlaySate != Constant.PlayStateEnum.Enter || isLevelBuilt) return;
+        if (args.TryReadOptional(out LevelInfoCfg? layout)) CurLevelCfg = layout;
+        IsGuideLv = GameModule.Config.IsGuideLevel(CurLevel) && !IsStageSelect && HasToolIfLessonNeedsIt();
+        GameModule.Config.SetLevelSpeed(CurLevel);
+        if (!map.TryBuild())
+        {
+            // Return to the home page, because the screen would stay black otherwise.
+            SetPlaySate(Constant.PlayStateEnum.Exit, false);
+            return;
+        }
+        IsBossLv = curBoss != null;
+        DecideHeroSetting();
+        isLevelBuilt = true;
+    }
+
+    /// <summary>Returns false if the lesson of the level is about a tool that the player has used up.</summary>
+    bool HasToolIfLessonNeedsIt() => Array.Find(Tool.All, tool => tool.Level == CurLevel) is not { } tool || GameModule.LocalData.GetToolCount(tool) > 0;
+
+    /// <summary>Decides whether the player places heroes before the battle.</summary>
+    void DecideHeroSetting()
+    {
+        var settings = GameModule.Config.funcSettingConfig;
+        need_heroSetting = settings.HeroSetting && GameModule.LocalData.UnlockHeroUI
+            && (CurLevel == FirstHeroLevel || settings.HeroPreUnlockLevel < CurLevel && !IsGuideLv);
+    }
+
     IEnumerator WaitLevelBuilt(int planned)
     {
         do yield return null;
@@ -204,46 +242,26 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         else SetPlaySate(Constant.PlayStateEnum.Running, true);
     }
 
+    public void ShowMyCampEffect()
+    {
+        foreach (var star in GetPlayerTower())
+            if (star.StarObj != null) GameModule.Effect.Show(Constant.EffectID.GreenShorten, star.StarObj.Position);
+    }
+
     void EndWithVictory()
     {
         GameModule.ADHelper.ReportLevelState(ReportLevelEnum.Finish, CurLevel);
-        CelebrateVictory();
+        BattleEnding.ShowVictory(ShowAdAndVictoryWindow);
         GameModule.LocalData.ResetReplayNum();
         GameModule.LocalData.SaveVictory(Proj_peloOverUI.GetRandomLevelGold(CurLevel));
         GameModule.Audio.StopBackground();
         GameModule.UI.Close<Proj_peloGuideUI>();
-        Scheduler.RunAfter(curBoss is { ScoreNum: <= 0 } ? LookAtBeatenBoss : LookAtVictory, GetActionForCurrentLevel(ShowAdAndVictoryWindow),
-            UpdateManager.Instance);
     }
 
     static void ShowAdAndVictoryWindow()
     {
         if (!ADHelper.IsRatingPromptLevel(I.CurLevel)) GameModule.ADHelper.ShowADInterst(I.CurLevel, ADInterstType.LeveOver);
         GameModule.UI.Show<Proj_peloOverUI>();
-    }
-
-    /// <summary>Lets all of the player's towers jump, one after the other. A beaten boss goes down in flames.</summary>
-    void CelebrateVictory()
-    {
-        const float between = 0.07f, height = 0.35f, width = 0.2f;
-        var towers = 0;
-        foreach (var star in GetPlayerTower())
-            if (star is Tower tower) Scheduler.RunAfter(towers++ * between, GetActionForCurrentLevel(tower.Celebrate), tower.StarObj);
-        GameModule.PlaySound(AudioDefine.lastTower);
-        if (curBoss is not { ScoreNum: <= 0 } boss)
-        {
-            GameControl.I.ShakeCamera();
-            return;
-        }
-        GameControl.I.ZoomToBriefly(boss.StartPos, LookAtBeatenBoss);
-        // Start with explosions on both sides, so that the smoke doesn't hide the boss's fall.
-        Blast(-width, 0);
-        Blast(width, 0.2f);
-        Blast(0, LookAtBeatenBoss - 0.4f);
-
-        void Blast(float side, float time) =>
-            Scheduler.RunAfter(time,
-                GetActionForCurrentLevel(() => GameModule.Effect.Show(BlastEffect, boss.StartPos + new Vector3(side, height, -width))), boss.StarObj);
     }
 
     void EndWithDefeat()
@@ -253,8 +271,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         GameModule.Audio.StopBackground();
         GameModule.UI.Close<Proj_peloGuideUI>();
         GameModule.LocalData.OnSave();
-        if (LastLost != null) GameControl.I.ZoomToBriefly(LastLost.StartPos, LookAtDefeat - 1);
-        Scheduler.RunAfter(LookAtDefeat, GetActionForCurrentLevel(static () => GameModule.UI.Show<Proj_peloFailUI>()), UpdateManager.Instance);
+        BattleEnding.ShowDefeat(static () => GameModule.UI.Show<Proj_peloFailUI>());
     }
 
     /// <summary>The tower that the player has lost last, or null.</summary>
@@ -303,6 +320,17 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         SetPlaySate(Constant.PlayStateEnum.StartUI, true);
     }
 
+    public void ResetLevel()
+    {
+        WayLineControl.I.Clear();
+        SkillControl.I.BindEvent(false);
+        haveCheck_serialAct = haveCheck_failReward = need_heroSetting = false;
+        GameControl.I.ResetData();
+        SkillControl.I.Reset();
+        GameModule.Effect.CloseAll();
+        map.Clear();
+    }
+
     /// <summary>Returns to the home page, because another save has replaced the player's, and the screen still shows the old one.</summary>
     public void ReturnHomeForNewSave()
     {
@@ -318,6 +346,72 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         IsStageSelect = false;
         ApplyPlayState(Constant.PlayStateEnum.Exit);
     }
+
+    // The map, under the names that windows and other tools use
+
+    public LevelInfoCfg? CurLevelCfg { get => map.Layout; private set => map.Layout = value; }
+    /// <summary>All towers and bosses. Active ones belong to the current level, inactive ones are reused in later levels.</summary>
+    public List<StarEntity> StarEntityList => map.Stars;
+    /// <summary>The towers of the level by <see cref="StarEntity.IndexID"/>.</summary>
+    public Dictionary<int, Tower> towerDic => map.Towers;
+    public Boss? curBoss => map.Boss;
+    /// <summary>Number of towers in the level, including the boss.</summary>
+    public int StarSumNum => CurLevelCfg?.StarInfoCfgs.Length ?? 0;
+    /// <summary>Number of troops on all towers that aren't neutral, at the last call of <see cref="DealStarCampInfo"/>.</summary>
+    public int ScoreSumNum => map.OwnedTroops;
+    [KnownOutside] public List<StarCampInfo> StarCampInfoList => map.Camps;
+    public List<SceneObject> ObstacleObjList => map.Obstacles;
+    /// <summary>All soldiers. Active ones are in the current level, inactive ones are reused.</summary>
+    public IReadOnlyList<ShipEntity> Soldiers => map.Soldiers;
+
+    [KnownOutside] public SceneObject? go_defense_bastion => map.DefenseBastion.Model;
+    [KnownOutside] public SceneObject? go_attack_bastion => map.AttackBastion.Model;
+    [KnownOutside] public SceneObject? go_general_bastion => map.GeneralBastion.Model;
+    public MeshRenderer[] defense_bastion_MeshFilters => map.DefenseBastion.Shapes;
+    public MeshRenderer[] attack_bastion_MeshFilters => map.AttackBastion.Shapes;
+    public MeshRenderer[] general_bastion_MeshFilters => map.GeneralBastion.Shapes;
+    /// <summary>The skins of the computer's soldiers, one for each of its camps.</summary>
+    public int[] curEnemySkin_normal { get; } = [100, 100, 100];
+    public int[] curEnemySkin_defense { get; } = [200, 200, 200];
+    public int[] curEnemySkin_attack { get; } = [300, 300, 300];
+
+    // A returned list is only valid until the next call of the same query
+    public List<StarEntity> GetCampAllStar(int camp) => map.GetStarsOfCamp(camp);
+    public List<StarEntity> GetPlayerTower() => map.GetPlayersStars();
+    public List<StarEntity> GetAllPlayerAndOther() => map.GetPlayersAndNeutralStars();
+    public StarEntity? GetStarEntity(SceneObject? target) => map.FindStar(target);
+    [KnownOutside] public StarEntity? GetStarEntity(int index) => map.FindStar(index);
+
+    public StarCampInfo? GetStarCampInfoByCampId(int camp) => map.FindCamp(camp);
+    public StarCampInfo? GetStarCampInfoByIndex(int index) => map.FindCampAtIndex(index);
+    public CampInfoCfg? GetCampInfoCfg(int camp) => CurLevelCfg?.FindCamp(camp);
+    public Colour GetCampColor(int camp) => GameModule.Config.GetCampColor(camp);
+    /// <summary>Returns the number of towers that the player's enemies have.</summary>
+    [KnownOutside] public int GetAnemyTowerNum() =>
+        map.Camps.Where(static camp => camp is { IsActive: true, CampID: > Constant.Global.PlayCampID }).Sum(static camp => camp.StarNum);
+
+    public SceneObject? GetCampModel(int camp) => map.GetCampModel(camp);
+    public SceneObject? GetBossObj(int camp, StarInfoCfg layout) => map.GetCampModel(camp);
+    public void InitBaseTowerMesh() => map.LoadBastions();
+    public void RefreshTowerStyle() => map.RefreshTowerStyle();
+    public void RemoveStarAllLine(StarEntity star) => WayLineControl.I.RemoveStarAllLine(star);
+
+    public ShipEntity GetEmptyShipEntity(int shipId, int camp, bool canRevive)
+    {
+        var soldier = map.GetFreeSoldier();
+        soldier.Init(shipId, camp, canRevive);
+        return soldier;
+    }
+
+    public SceneObject? GetSoldierObj(int kind, int camp) => map.GetSoldierModel(kind, camp);
+
+    [KnownOutside] public void SetSoldierColor(Renderer? renderer, int camp, int entityId)
+    {
+        if (renderer != null) LevelMap.PaintSoldier(renderer, camp);
+    }
+
+    /// <summary>Does nothing, because all soldiers share one material, and <see cref="SetSoldierColor"/> distinguishes the camps.</summary>
+    public void InitSoldierMaterial() { }
 
     // Battle
 
@@ -338,37 +432,11 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
     /// <summary>Counts the towers and troops of the camps, and decides whether the level is won or lost.</summary>
     public void DealStarCampInfo()
     {
-        var next = 0;
-        foreach (var camp in StarCampInfoList)
-        {
-            if (!camp.IsActive) continue;
-            (camp.StarNum, camp.SumScore) = (0, 0);
-            if (camp.CampID != 0) next = Math.Max(next, camp.Index);
-        }
-        next++;
-        ScoreSumNum = 0;
-        foreach (var star in StarEntityList)
-        {
-            if (!star.IsActive) continue;
-            var camp = GetStarCampInfoByCampId(star.CampID) ?? AddCamp(star.CampID, ref next);
-            camp.StarNum++;
-            camp.SumScore += star.ScoreNum;
-            if (star.CampID != 0) ScoreSumNum += star.ScoreNum;
-        }
+        map.CountCamps();
         scoreChanged = false;
         MsgDispatcher.SendMessage(Constant.Event.StarCampChange);
         if (!isDecided && PlaySate is Constant.PlayStateEnum.StartPlay or Constant.PlayStateEnum.PreRunning or Constant.PlayStateEnum.Running
             or Constant.PlayStateEnum.Pause) EndBattleIfDecided();
-    }
-
-    StarCampInfo AddCamp(int camp, ref int next)
-    {
-        StarCampInfo? free = null;
-        foreach (var candidate in StarCampInfoList)
-            if (!candidate.IsActive) free ??= candidate;
-        if (free == null) StarCampInfoList.Add(free = new());
-        free.Init(camp == PlayerCampID ? 0 : camp == 0 ? Constant.Global.CampSumNum : next++, camp, GetCampColor(camp));
-        return free;
     }
 
     void EndBattleIfDecided()

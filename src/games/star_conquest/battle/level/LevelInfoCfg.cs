@@ -7,6 +7,8 @@ public sealed class LevelInfoCfg
     /// <summary>The towers and the boss. Their <see cref="StarEntity.IndexID"/> is their position in this list, counted from 1.</summary>
     public StarInfoCfg[] StarInfoCfgs = [];
     public ObstacleInfoCfg[]? ObstacleInfoCfgs;
+
+    public CampInfoCfg? FindCamp(int camp) => Array.Find(CampInfoCfgs, info => info.CampID == camp);
 }
 
 /// <summary>A camp that takes part in a level.</summary>

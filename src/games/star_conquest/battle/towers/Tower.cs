@@ -208,6 +208,13 @@ public sealed class Tower : StarEntity
         if (look != null && grade != look.Grade) look.ChangeGrade(grade, StartPos + Vector3.UnitY * EffectHeight);
     }
 
+    /// <summary>Shows or hides the tower and its label.</summary>
+    public void SetVisible(bool visible)
+    {
+        StarCanva?.CanvaUI?.SetActive(visible);
+        look?.SetVisible(visible);
+    }
+
     [KnownOutside] public void InitBastionGrade() => look?.ShowGrade();
 
     /// <summary>Shows the seasonal decoration of the islands' skin.</summary>
@@ -295,6 +302,7 @@ public sealed class Tower : StarEntity
     public override void Clear()
     {
         look?.ShowPlainTower();
+        look?.ResetScale();
         base.Clear();
         StarCanva?.Clear();
         (StarCanva, look, heroConfig) = (null, null, null);

@@ -115,6 +115,28 @@ sealed class TowerLook
             for (var i = 0; i < HatsPerSize && i < size.Children.Count; i++) size.Children[i].SetActive(i == hat);
     }
 
+    // Visibility
+
+    /// <summary>Lets the tower grow or shrink, because a sudden change looks like a fault.</summary>
+    public void SetVisible(bool visible)
+    {
+        const float hidden = 0.01f, shrinkTime = 0.3f, growTime = 0.4f;
+        var tower = parts.Object;
+        Tween.KillAllOf(tower);
+        // Switch the tower's shadow at once. It can't shrink, because it isn't redrawn when the tower's size changes.
+        parts.shade?.Object.SetActive(visible);
+        if (visible) tower.SetActive(true);
+        if (visible) tower.TweenScale(1, growTime).SetEase(Ease.BackOut);
+        else tower.TweenScale(hidden, shrinkTime).SetEase(Ease.QuadIn).AddCompletionCallback(() => tower.SetActive(false));
+    }
+
+    /// <summary>Ends <see cref="SetVisible"/>, so that the next level can use the model.</summary>
+    public void ResetScale()
+    {
+        Tween.KillAllOf(parts.Object);
+        parts.Object.LocalScale = Vector3.One;
+    }
+
     // Reactions to events
 
     public void Push(float strength) => parts.body?.Push(strength);

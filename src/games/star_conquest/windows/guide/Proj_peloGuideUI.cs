@@ -204,27 +204,13 @@ public sealed class Proj_peloGuideUI : BaseUI
 
     void HideOtherNeighbours(params ReadOnlySpan<StarEntity?> shown)
     {
-        foreach (var star in neighbourTowers) SetTowerVisible(star, shown.Contains(star));
+        foreach (var star in neighbourTowers) (star as Tower)?.SetVisible(shown.Contains(star));
     }
 
     void ShowAllNeighbours()
     {
         foreach (var star in neighbourTowers)
-            if (star.IsActive) SetTowerVisible(star, true);
-    }
-
-    /// <summary>Shows or hides a tower by letting it grow or shrink, because a sudden change looks like a fault.</summary>
-    static void SetTowerVisible(StarEntity star, bool show)
-    {
-        const float hidden = 0.01f, shrinkTime = 0.3f, growTime = 0.4f;
-        (star as Tower)?.StarCanva?.CanvaUI?.SetActive(show);
-        if (star.StarObj is not { } model) return;
-        Tween.KillAllOf(model);
-        // Switch the tower's shadow at once. It can't shrink, because it isn't redrawn when the tower's size changes.
-        model.Get<TowerBase>()?.shade?.Object.SetActive(show);
-        if (show) model.SetActive(true);
-        if (show) model.TweenScale(1, growTime).SetEase(Ease.BackOut);
-        else model.TweenScale(hidden, shrinkTime).SetEase(Ease.QuadIn).AddCompletionCallback(() => model.SetActive(false));
+            if (star is Tower { IsActive: true } tower) tower.SetVisible(true);
     }
 
     void OnStarOccupy(object?[]? args)
@@ -387,7 +373,8 @@ public sealed class Proj_peloGuideUI : BaseUI
 
     protected override void CloseBefore()
     {
-        ShowAllNeighbours();
+        // If the level starts again, the old battle doesn't change until the screen is black.
+        if (Level.PlaySate != PlayStateEnum.Again) ShowAllNeighbours();
         neighbourTowers.Clear();
         WayLineControl.I.CanDraw = Level.PlaySate == PlayStateEnum.Running;
         StopAll();

@@ -20,6 +20,34 @@ public sealed class EnemyTests : IDisposable
             300, "an attack");
     }
 
+    [Fact]
+    public void Peaceful_enemies_attack_the_player_only_to_protect_a_tower_from_him()
+    {
+        player.Play(10);
+        AICampController.I.Clear();
+        var (attacker, enemy) = (
+            from own in LevelControl.I.GetPlayerTower()
+            from other in LevelControl.I.GetCampAllStar(2)
+            where WayLineControl.I.AITryConnectLine(own, other)
+            select (own, other)).First();
+        new AICampTurn(1, AITypeEnum.TableAI_NoAtk).PerformAction(enemy, AIActionEnum.Defend);
+        Assert.DoesNotContain(attacker, WayLineControl.I.GetAllStartStarEntity(enemy));
+        new AICampTurn(1, AITypeEnum.TableAI_NoAtk).PerformAction(enemy, AIActionEnum.Protect);
+        Assert.Contains(attacker, WayLineControl.I.GetAllStartStarEntity(enemy));
+    }
+
+    [Fact]
+    public void Peaceful_enemies_attack_an_idle_player_after_two_minutes()
+    {
+        player.Play(5);
+        for (var second = 0; second < 118; second++)
+        {
+            player.RunSeconds(1);
+            Assert.Empty(WayLineControl.I.GetAllEndStarEntity(LevelControl.I.GetPlayerTower()[0]));
+        }
+        player.WaitUntil(static () => LevelControl.I.PlaySate == Constant.PlayStateEnum.Defeat, 300, "the defeat");
+    }
+
     public static IEnumerable<object[]> BossLevels =>
         from level in LayoutTests.Rows<LevelConfig>()
         where level.LevelType == (int)LevelType.Boss

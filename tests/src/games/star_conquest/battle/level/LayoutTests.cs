@@ -30,14 +30,14 @@ public sealed class LayoutTests
         foreach (var level in levels)
         {
             var layout = Layout(level.SceneId);
-            var camps = layout.CampInfoCfgs.ToDictionary(static camp => camp.CampID);
-            Assert.True(layout.StarInfoCfgs.All(star => camps.ContainsKey(star.CampID) && dispatch.Contains(star.DispathchID) && star.ShipID is >= 1 and <= 3),
+            var camps = layout.CampInfoCfgs.Select(static camp => camp.CampID).ToHashSet();
+            Assert.True(layout.StarInfoCfgs.All(star => camps.Contains(star.CampID) && dispatch.Contains(star.DispathchID) && star.ShipID is >= 1 and <= 3),
                 $"level {level.id}");
             Assert.Contains(layout.StarInfoCfgs, static star => star.CampID == Constant.Global.PlayCampID);
             var boss = layout.StarInfoCfgs.Where(static star => star.CampID >= Constant.Global.FirstBossCampID).ToList();
             Assert.Equal(level.LevelType == (int)LevelType.Boss ? 1 : 0, boss.Count);
             Assert.All(boss, static star => Assert.NotNull(Boss.FindKindByCamp(star.CampID)));
-            foreach (var camp in camps.Values)
+            foreach (var camp in layout.CampInfoCfgs)
             {
                 Assert.Contains(camp.EnityID, models);
                 if (camp.CampID > Constant.Global.PlayCampID) Assert.Contains(camp.AIGrade, computers);
@@ -45,6 +45,18 @@ public sealed class LayoutTests
             }
             foreach (var obstacle in layout.ObstacleInfoCfgs ?? []) Assert.Contains(obstacle.EnityID, models);
         }
+    }
+
+    /// <summary>Otherwise the battle against a player who does nothing would never end. Level 0 has no enemies.</summary>
+    [Fact]
+    public void Every_level_has_a_camp_that_attacks_the_player()
+    {
+        const int longestPeace = 600_000;
+        var attackers = Rows<AIConfig>()
+            .Where(static row => (AITypeEnum)row.AIType is AITypeEnum.TableAI or AITypeEnum.AutoAI && row.DelayTime <= longestPeace)
+            .Select(static row => row.id).ToHashSet();
+        Assert.All(Rows<LevelConfig>().Skip(1), level => Assert.Contains(Layout(level.SceneId).CampInfoCfgs,
+            camp => camp.CampID > Constant.Global.PlayCampID && attackers.Contains(camp.AIGrade)));
     }
 
     [Fact]

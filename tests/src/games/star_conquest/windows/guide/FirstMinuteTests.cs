@@ -2,6 +2,7 @@ using System.Numerics;
 using Proj_rivo;
 using Proj_rivo.Battle;
 using Proj_rivo.Guide;
+using Proj_rivo.Home;
 using static Proj_rivo.Constant;
 
 namespace Tests.Games.StarConquest.Windows.Guide;
@@ -72,6 +73,23 @@ public sealed class FirstMinuteTests : IDisposable
         player.Drag(middle - new Vector3(0.6f, 0, 0), middle + new Vector3(0.6f, 0, 0));
         Assert.Equal(0, home.LineNum);
         Assert.True(player.Find("Proj_peloGuideUI/guideHand").IsActive);
+    }
+
+    [Fact]
+    public void Hidden_towers_reappear_only_when_the_restarted_lesson_begins()
+    {
+        Begin(0);
+        Confirm();
+        var hidden = Tower(2);
+        player.WaitUntil(() => !hidden.StarObj!.IsActive, 1);
+        player.Tap("Proj_peloPlayUI/btn_again");
+        player.WaitUntil(() =>
+        {
+            Assert.True(TransitionAnima.Darkness == 1 || !hidden.StarObj!.IsActive && !hidden.StarCanva!.CanvaUI!.IsActive);
+            return TransitionAnima.Darkness == 1;
+        }, 2, "the black screen");
+        player.WaitUntil(() => TransitionAnima.Darkness < 1 && player.IsOpen<Proj_peloGuideUI>(), 3, "the new lesson");
+        Assert.Equal((true, true, Vector3.One), (Tower(2).StarObj!.IsActive, Tower(2).StarCanva!.CanvaUI!.IsActive, Tower(2).StarObj!.LocalScale));
     }
 
     [Fact]

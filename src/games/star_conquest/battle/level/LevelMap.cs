@@ -1,0 +1,247 @@
+using Proj_rivo.Player;
+
+namespace Proj_rivo;
+
+/// <summary>
+/// The map of the current level: its towers, camps, obstacles and soldiers, and their models. Inactive objects are reused, also in later levels.
+/// </summary>
+sealed class LevelMap
+{
+    const int Player = Constant.Global.PlayCampID, FirstOwnShip = 10;
+
+    readonly List<StarEntity> campStars = [], playersStars = [], playersAndNeutralStars = [];
+    readonly List<MeshRenderer> soldierParts = [];
+
+    public LevelInfoCfg? Layout { get; set; }
+    /// <summary>All towers and bosses.</summary>
+    public List<StarEntity> Stars { get; } = [];
+    /// <summary>The towers of the level by <see cref="StarEntity.IndexID"/>.</summary>
+    public Dictionary<int, Tower> Towers { get; } = [];
+    public Boss? Boss { get; private set; }
+    public List<StarCampInfo> Camps { get; } = [];
+    /// <summary>Number of troops on all towers that aren't neutral, at the last call of <see cref="CountCamps"/>.</summary>
+    public int OwnedTroops { get; private set; }
+    public List<SceneObject> Obstacles { get; } = [];
+    public List<ShipEntity> Soldiers { get; } = [];
+
+    // Building and clearing
+
+    /// <summary>Builds the map from <see cref="Layout"/>. Returns false if the layout is missing or damaged.</summary>
+    public bool TryBuild()
+    {
+        if (Layout == null || !AreAllBossesKnown(Layout)) return false;
+        BuildStars(Layout);
+        BuildObstacles(Layout);
+        return true;
+    }
+
+    /// <summary>Returns false, and logs an error, if the boss of the layout isn't in <see cref="Boss.All"/>.</summary>
+    static bool AreAllBossesKnown(LevelInfoCfg layout)
+    {
+        foreach (var star in layout.StarInfoCfgs)
+            if (star.CampID >= Constant.Global.FirstBossCampID && Boss.FindKindByCamp(star.CampID) == null)
+            {
+                CLog.Error($"Boss.All has no boss of camp {star.CampID}.");
+                return false;
+            }
+        return true;
+    }
+
+    void BuildStars(LevelInfoCfg layout)
+    {
+        Towers.Clear();
+        for (var i = 1; i <= layout.StarInfoCfgs.Length; i++)
+        {
+            var entry = layout.StarInfoCfgs[i - 1];
+            if (entry.CampID < Constant.Global.FirstBossCampID) (Towers[i] = GetFreeTower()).Init(i, entry);
+            else (Boss = GetFreeBoss(entry.CampID)).Init(i, entry);
+        }
+        RefreshTowerStyle();
+    }
+
+    Tower GetFreeTower() => Stars.Find(static star => star is Tower { IsActive: false }) as Tower ?? AddStar(new Tower());
+
+    Boss GetFreeBoss(int camp) =>
+        Stars.Find(star => star is Boss { IsActive: false } boss && boss.Kind.Camp == camp) as Boss ?? AddStar(Boss.FindKindByCamp(camp)!.Create());
+
+    T AddStar<T>(T star) where T : StarEntity
+    {
+        Stars.Add(star);
+        return star;
+    }
+
+    void BuildObstacles(LevelInfoCfg layout)
+    {
+        foreach (var entry in layout.ObstacleInfoCfgs ?? [])
+        {
+            if (LoadPrefabControl.I.GetEntityObject(entry.EnityID) is not { } obstacle) continue;
+            entry.SetTransform(obstacle);
+            Obstacles.Add(obstacle);
+        }
+    }
+
+    public void Clear()
+    {
+        Boss = null;
+        foreach (var obstacle in Obstacles) obstacle.SetActive(false);
+        Obstacles.Clear();
+        foreach (var camp in Camps)
+            if (camp.IsActive) camp.Clear();
+        foreach (var star in Stars) star.Clear();
+    }
+
+    // Towers
+
+    public StarEntity? FindStar(SceneObject? target)
+    {
+        if (target == null) return null;
+        foreach (var star in Stars)
+            if (star.IsActive && star.StarObj == target) return star;
+        return null;
+    }
+
+    public StarEntity? FindStar(int index)
+    {
+        foreach (var star in Stars)
+            if (star.IsActive && star.IndexID == index) return star;
+        return null;
+    }
+
+    // A returned list is only valid until the next call of the same query
+    public List<StarEntity> GetStarsOfCamp(int camp) => CollectStars(campStars, camp, camp);
+    public List<StarEntity> GetPlayersStars() => CollectStars(playersStars, Player, Player);
+    public List<StarEntity> GetPlayersAndNeutralStars() => CollectStars(playersAndNeutralStars, Player, 0);
+
+    List<StarEntity> CollectStars(List<StarEntity> found, int camp, int otherCamp)
+    {
+        found.Clear();
+        foreach (var star in Stars)
+            if (star.IsActive && (star.CampID == camp || star.CampID == otherCamp)) found.Add(star);
+        return found;
+    }
+
+    /// <summary>Shows the decoration that belongs to the skin of the islands.</summary>
+    public void RefreshTowerStyle()
+    {
+        foreach (var tower in Towers.Values) tower.RefreshTowerStyle(GameModule.LocalData?.SceneSkinID ?? 1);
+    }
+
+    /// <summary>Returns a model of the camp's towers or boss. Logs an error and returns null if there is none.</summary>
+    public SceneObject? GetCampModel(int camp)
+    {
+        var entity = Layout?.FindCamp(camp)?.EnityID ?? 0;
+        var model = LoadPrefabControl.I.GetEntityObject(entity);
+        if (model == null) CLog.Error($"resObj == null  entityID={entity}");
+        return model;
+    }
+
+    // The models from which the towers of each class take their meshes, one mesh for each size
+
+    public Bastion DefenseBastion { get; } = new(Constant.Global.DefenseIslandID);
+    public Bastion AttackBastion { get; } = new(Constant.Global.ReinforceIslandID);
+    public Bastion GeneralBastion { get; } = new(Constant.Global.GeneralIslandID);
+
+    public void LoadBastions()
+    {
+        DefenseBastion.LoadOnce();
+        AttackBastion.LoadOnce();
+        GeneralBastion.LoadOnce();
+    }
+
+    public sealed class Bastion(int entity)
+    {
+        public SceneObject? Model { get; private set; }
+        public MeshRenderer[] Shapes { get; private set; } = [];
+
+        public void LoadOnce()
+        {
+            if (Model != null || LoadPrefabControl.I.GetEntityObject(entity) is not { } model) return;
+            model.SetActive(false);
+            (Model, Shapes) = (model, [.. model.GetAllInBranch<MeshRenderer>(inactiveToo: true)]);
+        }
+    }
+
+    // Camps
+
+    /// <summary>Counts the towers and troops of the camps. A camp that gets its first tower is added to <see cref="Camps"/>.</summary>
+    public void CountCamps()
+    {
+        var next = 0;
+        foreach (var camp in Camps)
+        {
+            if (!camp.IsActive) continue;
+            (camp.StarNum, camp.SumScore) = (0, 0);
+            if (camp.CampID != 0) next = Math.Max(next, camp.Index);
+        }
+        next++;
+        OwnedTroops = 0;
+        foreach (var star in Stars)
+        {
+            if (!star.IsActive) continue;
+            var camp = FindCamp(star.CampID) ?? AddCamp(star.CampID, ref next);
+            camp.StarNum++;
+            camp.SumScore += star.ScoreNum;
+            if (star.CampID != 0) OwnedTroops += star.ScoreNum;
+        }
+    }
+
+    StarCampInfo AddCamp(int camp, ref int next)
+    {
+        var free = Camps.Find(static candidate => !candidate.IsActive);
+        if (free == null) Camps.Add(free = new());
+        var index = camp == Player ? 0 : camp == 0 ? Constant.Global.CampSumNum : next++;
+        free.Init(index, camp, GameModule.Config.GetCampColor(camp));
+        return free;
+    }
+
+    public StarCampInfo? FindCamp(int camp)
+    {
+        foreach (var info in Camps)
+            if (info.IsActive && info.CampID == camp) return info;
+        return null;
+    }
+
+    public StarCampInfo? FindCampAtIndex(int index)
+    {
+        foreach (var info in Camps)
+            if (info.IsActive && info.Index == index) return info;
+        return null;
+    }
+
+    // Soldiers
+
+    public ShipEntity GetFreeSoldier()
+    {
+        foreach (var soldier in Soldiers)
+            if (!soldier.IsActive) return soldier;
+        var added = new ShipEntity();
+        Soldiers.Add(added);
+        return added;
+    }
+
+    /// <summary>
+    /// Returns the model of a soldier in the colour of his camp. `kind` is a soldier class if it is below 10, and else an ID in <see cref="ShipConfig"/>.
+    /// </summary>
+    public SceneObject? GetSoldierModel(int kind, int camp)
+    {
+        var entity = kind >= FirstOwnShip ? GameModule.Config.GetShipEntityID(kind)
+            : camp == Player ? PlayerControl.I.GetSkinEntityByType(kind) : PlayerControl.I.GetSkinEntityByRandomType(kind, camp);
+        if (LoadPrefabControl.I.GetEntityObject(entity) is not { } soldier) return null;
+        soldier.Tag = GetCampTag(camp);
+        soldierParts.Clear();
+        soldier.GetAllInBranch(soldierParts, inactiveToo: true);
+        foreach (var part in soldierParts) PaintSoldier(part, camp);
+        return soldier;
+    }
+
+    /// <summary>Paints a part of a soldier in the colour of his camp. The model uses this colour for the parts that show the owner.</summary>
+    public static void PaintSoldier(Renderer part, int camp) => part.Colour = GameModule.Config.GetCampColor(camp);
+
+    static string GetCampTag(int camp) => camp switch
+    {
+        2 => Constant.Tags.Tag6,
+        3 => Constant.Tags.Tag7,
+        4 => Constant.Tags.Tag8,
+        _ => Constant.Tags.Tag5,
+    };
+}
