@@ -198,7 +198,8 @@ public sealed class Proj_peloOverUI : BaseUI
         objModel.SetActive(false);
         rivo_effect_win.SetActive(false);
         go_victory.SetActive(false);
-        GameModule.ADHelper.ShowEvaluate(wonLevel);
+        // Only now, so that the player has seen the result.
+        if (!GameModule.ADHelper.ShowEvaluate(wonLevel)) GameModule.ADHelper.ShowADInterst(wonLevel, ADInterstType.LeveOver);
         if (localData.IsGiftDue && TryCollectGiftSkins()) StartWindowRoutine(ShowClosedGift());
         else CloseSelf();
     }
