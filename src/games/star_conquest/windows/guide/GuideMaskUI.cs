@@ -26,7 +26,10 @@ public sealed class GuideMaskUI : BaseUI
         hole.SizeDelta = target.Size;
         var place = hole.Object.LocalPosition;
         Get("img_finger").LocalPosition = place + new Vector3(target.Width / 2, 0, 0) + fingerPlace;
-        Get("trans_tip").LocalPosition = new(0, MathF.Min(place.Y + TipHeight, rectTransform.Max.Y - Edge), 0);
+        var tip = Get<RectTransform>("trans_tip");
+        // At the upgrade button, place the tip completely above this height: its lower half would cover the tabs of the classes.
+        tip.Pivot = new(0.5f, step == 1 ? 0 : 0.5f);
+        tip.Object.LocalPosition = new(0, MathF.Min(place.Y + TipHeight, rectTransform.Max.Y - Edge), 0);
         Get<GuideMask>("img_mask").SetTarget(target);
         Get<Label>("txt_tip").Text = GameModule.Lang.Get(step switch { 0 => "upgrade/20", 1 => "upgrade/21", _ => "upgrade/22" });
     }
