@@ -146,7 +146,7 @@ public sealed class Proj_peloStartUI : BaseUI
     void ShowLockHint()
     {
         lockHint.GetInDescendants<Label>(inactiveToo: true)!.Text =
-            string.Format(GameModule.Lang.Get("Home.OtherGameLater"), LevelControl.I.SerkaOpenLevel);
+            string.Format(GameModule.Lang.Get(btnMoreGames.Object.IsOwnActive ? "Home.OtherGameInMenu" : "Home.OtherGameLater"), LevelControl.I.SerkaOpenLevel);
         lockHint.SetActive(true);
         Scheduler.CancelAllOf(lockHint);
         Scheduler.RunAfter(HintTime, () => lockHint.SetActive(false), lockHint);

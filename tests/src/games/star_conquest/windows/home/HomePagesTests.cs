@@ -197,6 +197,20 @@ public sealed class HomePagesTests : IDisposable
     }
 
     [Fact]
+    public void Escape_closes_only_the_uppermost_of_several_windows()
+    {
+        player.WaitFor<Proj_peloStartUI>();
+        GameModule.UI.Show<HerosDetailUI>();
+        player.WaitFor<HerosDetailUI>();
+        GameModule.UI.Show<HeroUnlockUI>(1);
+        player.WaitFor<HeroUnlockUI>();
+        PressEscape();
+        Assert.Equal((false, true, false), (player.IsOpen<HeroUnlockUI>(), player.IsOpen<HerosDetailUI>(), Intermission.IsOn));
+        PressEscape();
+        Assert.Equal((false, false), (player.IsOpen<HerosDetailUI>(), Intermission.IsOn));
+    }
+
+    [Fact]
     public void Escape_declines_a_purchase()
     {
         player.WaitFor<Proj_peloStartUI>();
