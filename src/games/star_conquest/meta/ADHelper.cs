@@ -60,10 +60,13 @@ public sealed class ADHelper
         return true;
     }
 
-    /// <summary>Asks for a rating if this is the level for it. Returns true in that case, in which no interstitial is shown.</summary>
+    /// <summary>Whether the player is asked for a rating after this level, instead of an interstitial.</summary>
+    public static bool IsRatingPromptLevel(int level) => level == Settings.levelNo_showEvaluate;
+
+    /// <summary>Asks for a rating if this is the level for it. Returns true in that case.</summary>
     public bool ShowEvaluate(int level)
     {
-        if (level != Settings.levelNo_showEvaluate) return false;
+        if (!IsRatingPromptLevel(level)) return false;
         CLog.Log($"ShowEvaluate   {level}");
         AppUserManager.Instance?.ShowEvaluate_M(null);
         return true;

@@ -212,8 +212,14 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, IControl
         GameModule.LocalData.SaveVictory(Proj_peloOverUI.GetRandomLevelGold(CurLevel));
         GameModule.Audio.StopBackground();
         GameModule.UI.Close<Proj_peloGuideUI>();
-        Scheduler.RunAfter(curBoss is { ScoreNum: <= 0 } ? LookAtBeatenBoss : LookAtVictory,
-            GetActionForCurrentLevel(static () => GameModule.UI.Show<Proj_peloOverUI>()), UpdateManager.Instance);
+        Scheduler.RunAfter(curBoss is { ScoreNum: <= 0 } ? LookAtBeatenBoss : LookAtVictory, GetActionForCurrentLevel(ShowAdAndVictoryWindow),
+            UpdateManager.Instance);
+    }
+
+    static void ShowAdAndVictoryWindow()
+    {
+        if (!ADHelper.IsRatingPromptLevel(I.CurLevel)) GameModule.ADHelper.ShowADInterst(I.CurLevel, ADInterstType.LeveOver);
+        GameModule.UI.Show<Proj_peloOverUI>();
     }
 
     /// <summary>Lets all of the player's towers jump, one after the other. A beaten boss goes down in flames.</summary>

@@ -198,8 +198,7 @@ public sealed class Proj_peloOverUI : BaseUI
         objModel.SetActive(false);
         rivo_effect_win.SetActive(false);
         go_victory.SetActive(false);
-        // Only now, so that the player has seen the result.
-        if (!GameModule.ADHelper.ShowEvaluate(wonLevel)) GameModule.ADHelper.ShowADInterst(wonLevel, ADInterstType.LeveOver);
+        GameModule.ADHelper.ShowEvaluate(wonLevel);
         if (localData.IsGiftDue && TryCollectGiftSkins()) StartWindowRoutine(ShowClosedGift());
         else CloseSelf();
     }
