@@ -48,6 +48,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
         switch (tool)
         {
             case ToolType.Gold when amount < 0 && Data.goldNum + amount < 0:
+                GameModule.PlaySound(AudioDefine.error01);
                 SDKToolManager.Instance?.ShowToast(GameModule.Lang.Get("NoGold"));
                 return false;
             case ToolType.Gold:

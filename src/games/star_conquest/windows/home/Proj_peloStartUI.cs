@@ -6,15 +6,16 @@ namespace Proj_rivo.Home;
 public sealed class Proj_peloStartUI : BaseUI
 {
     const string NoAds = "Proj_rivo.ads", OtherGame = "Proj_serka";
+    const float HintTime = 3;
 
+    readonly LocalDataManager localData = GameModule.LocalData;
     bool isOpened;
-    LocalDataManager localData = null!;
     Button StartBtn = null!, btn_ads = null!, SetBtn = null!, SetLevelBtn = null!, btn_limitedBag = null!,
         btnNewStartParty = null!, btnStageSelect = null!, btnMoreGames = null!;
     InputField LevelInputField = null!;
     Label txt_level = null!, txt_party = null!;
     Label? textLimitedTime;
-    SceneObject Logo = null!, go_shopTip = null!, objLock = null!, bossSign = null!;
+    SceneObject Logo = null!, go_shopTip = null!, objLock = null!, lockHint = null!, bossSign = null!;
 
     public Proj_peloStartUI() => OpenAnim = EUIAnim.FadeIn;
 
@@ -35,20 +36,22 @@ public sealed class Proj_peloStartUI : BaseUI
         Logo = Get(nameof(Logo));
         go_shopTip = Get(nameof(go_shopTip));
         objLock = Get(nameof(objLock));
+        lockHint = Get(nameof(lockHint));
         bossSign = Get(nameof(bossSign));
     }
 
     protected override void Awake()
     {
-        localData = GameModule.LocalData;
         RefreshRemoveAdsButton(null);
         SetLevelBtn.Object.Parent!.SetActive(localData.IsEditor);
         btnMoreGames.Object.SetActive(AppInfoManager.Instance!.GetOnlineConfigParams("moregames_show") == "1");
-        btnMoreGames.AddClick(static () => AdsManager.Instance!.ShowIconAds());
+        btnMoreGames.AddClick(static () =>
+        {
+            GameModule.PlaySound(AudioDefine.popup);
+            AdsManager.Instance!.ShowIconAds();
+        });
         btnStageSelect.Object.SetActive(true);
         RefreshShopTip(null);
-        SetLevelDisplay();
-        RefreshOtherGameButton();
     }
 
     protected override void OpenLater()
@@ -59,10 +62,10 @@ public sealed class Proj_peloStartUI : BaseUI
         MsgDispatcher.AddEventListener(GlobalEventType.PurchaseLimitedSuccess, OnLimitedOfferBought);
         MsgDispatcher.AddEventListener(GlobalEventType.CommodityChange, RefreshRemoveAdsButton);
         BindButtons();
-        VisibleImp(true);
         OnHomeEntered();
         isOpened = true;
-        RefreshLimitedBagInfo();
+        // The player may have chosen another tab while this page was fading in.
+        if (IsVisible) RefreshLimitedBagInfo();
     }
 
     void BindButtons()
@@ -97,12 +100,11 @@ public sealed class Proj_peloStartUI : BaseUI
     protected override void VisibleImp(bool visible)
     {
         base.VisibleImp(visible);
-        // The first call comes before Awake has set localData.
-        if (!visible || localData == null) return;
+        if (!visible) return;
         SetLevelDisplay();
         RefreshOtherGameButton();
-        if (!isOpened) return;
         GameControl.I.MoveCamera(0);
+        if (!isOpened) return;
         OnHomeEntered();
         RefreshLimitedBagInfo();
     }
@@ -113,7 +115,10 @@ public sealed class Proj_peloStartUI : BaseUI
         GameFrameEntry.EnterHomeUI();
     }
 
-    public override void Refresh() => RefreshLimitedBagInfo();
+    public override void Refresh()
+    {
+        if (IsVisible) RefreshLimitedBagInfo();
+    }
 
     public void SetLevelDisplay()
     {
@@ -138,12 +143,21 @@ public sealed class Proj_peloStartUI : BaseUI
         txt_party.Object.SetActive(IsPartyOpen);
     }
 
+    void ShowLockHint()
+    {
+        lockHint.GetInDescendants<Label>(inactiveToo: true)!.Text =
+            string.Format(GameModule.Lang.Get(btnMoreGames.Object.IsOwnActive ? "Home.OtherGameInMenu" : "Home.OtherGameLater"), LevelControl.I.SerkaOpenLevel);
+        lockHint.SetActive(true);
+        Scheduler.CancelAllOf(lockHint);
+        Scheduler.RunAfter(HintTime, () => lockHint.SetActive(false), lockHint);
+    }
+
     void StartOtherGameIfUnlocked()
     {
         GameModule.PlaySound(AudioDefine.button01);
         if (!IsPartyOpen)
         {
-            SDKToolManager.Instance?.ShowToast(string.Format(GameModule.Lang.Get("Home.OtherGameLater"), LevelControl.I.SerkaOpenLevel));
+            ShowLockHint();
             return;
         }
         GameModule.UI.Close<MenuTabUI>();

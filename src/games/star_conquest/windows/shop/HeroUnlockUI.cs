@@ -1,17 +1,18 @@
+using Proj_rivo.Home;
+
 namespace Proj_rivo.Shop;
 
 /// <summary>Announces a newly unlocked hero, whose ID is the window's first argument.</summary>
 public sealed class HeroUnlockUI : BaseUI
 {
+    BackKey? backKey;
+
     public HeroUnlockUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIPopup, EUIAnim.FadeIn, EUIAnim.FadeOut);
 
     protected override void Awake()
     {
-        Get<Button>("btnClose").AddClick(() =>
-        {
-            CloseSelf();
-            HeroControl.ShowNextNewHero();
-        });
+        Get<Button>("btnClose").AddClick(CloseAndShowNextHero);
+        backKey = new(CloseAndShowNextHero);
         if (GetArg<int?>(0) is not { } hero)
         {
             CloseSelf();
@@ -24,5 +25,18 @@ public sealed class HeroUnlockUI : BaseUI
         Get<Label>("textHeroDetail").Text = HeroTexts.GetArmyText(hero);
         Get<Label>("textTowerDetail").Text = HeroTexts.GetTowerText(hero);
         Get<Image>("imgBg").SetTexturesSprite($"HeroUnlockUI/beijing0{hero}");
+    }
+
+    void CloseAndShowNextHero()
+    {
+        GameModule.PlaySound(AudioDefine.button01);
+        CloseSelf();
+        HeroControl.ShowNextNewHero();
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        backKey?.Dispose();
     }
 }

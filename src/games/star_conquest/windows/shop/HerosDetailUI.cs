@@ -1,3 +1,4 @@
+using Proj_rivo.Home;
 using Proj_rivo.Player;
 
 namespace Proj_rivo.Shop;
@@ -7,6 +8,7 @@ public sealed class HerosDetailUI : BaseUI
 {
     readonly Dictionary<int, HeroInfoItem> heroItems = [];
     LocalDataManager localMgr = null!;
+    BackKey? backKey;
     /// <summary>ID of the selected hero, or 0 before a hero is selected.</summary>
     int selectedHeroId;
     SceneObject[] panels = [], buttons = [];
@@ -25,7 +27,20 @@ public sealed class HerosDetailUI : BaseUI
     protected override void Awake()
     {
         localMgr = GameModule.LocalData;
+        backKey = new(CloseWithSound);
         BuildHeroList();
+    }
+
+    void CloseWithSound()
+    {
+        GameModule.PlaySound(AudioDefine.button01);
+        CloseSelf();
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        backKey?.Dispose();
     }
 
     void BuildHeroList()
@@ -55,11 +70,7 @@ public sealed class HerosDetailUI : BaseUI
         base.OpenLater();
         foreach (var (button, panel) in buttons.Zip(panels)) button.SetClick(() => ShowPanelWithSound(panel));
         Get("imgClick").SetClick(() => ShowPanelWithSound(null));
-        Get<Button>("btnClose").AddClick(() =>
-        {
-            GameModule.PlaySound(AudioDefine.button01);
-            CloseSelf();
-        });
+        Get<Button>("btnClose").AddClick(CloseWithSound);
         if (Get("objHeroInfo").IsOwnActive) SelectPanel(panels[0]);
         LoadOver = true;
     }

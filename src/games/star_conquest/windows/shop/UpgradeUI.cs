@@ -10,7 +10,7 @@ public sealed class UpgradeUI : BaseUI
 {
     /// <summary>IDs of the classes in the upgrade table, which differ from <see cref="SoldierClass"/>.</summary>
     const int General = 1, Attack = 2, Defense = 3, LevelsOfClass = 100;
-    const float LookAtUpgrade = 2;
+    const float LookAtUpgrade = 2, Celebration = 0.6f;
 
     int selectedClass = General, upgradeKey = General * LevelsOfClass + 1;
     string lastSpawnText = "", lastRiseText = "", lastSpawnX2Text = "", lastSpawnX3Text = "";
@@ -63,7 +63,6 @@ public sealed class UpgradeUI : BaseUI
             GameModule.UI.Show<HerosDetailUI>();
         });
         HideConstantFigures();
-        GameControl.I.ShowUpgradeScene(0);
         RefreshUpgradeInfo(false);
     }
 
@@ -205,6 +204,13 @@ public sealed class UpgradeUI : BaseUI
         }, gameObject);
     }
 
+    /// <summary>Ignores presses of the button for <see cref="Celebration"/> seconds, so that a double click doesn't buy two upgrades.</summary>
+    void PauseButton()
+    {
+        btn_upgrade.Enabled = false;
+        Scheduler.RunAfter(Celebration, () => btn_upgrade.Enabled = true, gameObject);
+    }
+
     public void OnUpgradeClick()
     {
         if (!GameModule.Config.dicUpgrade.TryGetValue(upgradeKey, out var row) || Level >= UpgradeControl.I.MaxLevel) return;
@@ -214,6 +220,7 @@ public sealed class UpgradeUI : BaseUI
         var level = ++Level;
         if (selectedClass == General && UpgradeControl.I.isInGuide) PointAtHomeTabAfterDelay();
         GameModule.ADHelper.ReportUpgrade(selectedClass switch { Attack => "attack", Defense => "defense", _ => "normal" }, level);
+        PauseButton();
         MsgDispatcher.SendMessage(GlobalEventType.Upgrade);
         GameModule.ADHelper.ReportToolCost(ItemHelper.CoinItemId, 1, price, localData.goldNum);
         localData.OnSave();

@@ -21,6 +21,8 @@ public sealed class PlayerControlTests : IDisposable
         var changes = new List<object?>();
         MsgDispatcher.AddEventListener(Proj_rivo.GlobalEventType.ToolChange, args => changes.Add(args?[0]));
         Assert.False(PlayerControl.I.ChangeToolCount(ToolType.Gold, -30));
+        // The refusal's sound has to load before the test ends.
+        player.RunSeconds(0.1f);
         Assert.Equal((20, 0), (Save.goldNum, changes.Count));
         Assert.True(PlayerControl.I.ChangeToolCount(ToolType.Gold, -20));
         Assert.Equal(0, Save.goldNum);

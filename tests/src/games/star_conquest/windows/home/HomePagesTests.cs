@@ -126,6 +126,53 @@ public sealed class HomePagesTests : IDisposable
     }
 
     [Fact]
+    public void A_page_that_is_left_while_it_opens_does_not_cover_the_next_one()
+    {
+        (Save.LevelID, Save.goldNum) = (30, 0);
+        (string Tab, string Page)[] tabs = [("Main", nameof(Proj_peloStartUI)), ("Skin", nameof(ShopUI)), ("Shop", nameof(StorePurchaseUI)),
+            ("Hero", nameof(UpgradeUI)), ("Other", nameof(MainTabItemUI))];
+        var cameras = new Dictionary<string, object>();
+        foreach (var (first, _) in tabs)
+            foreach (var frames in (int[])[1, 6, 20, 29])
+                foreach (var (second, _) in tabs[..3])
+                {
+                    ReopenMenu(waitsForPage: first != "Main");
+                    Press(first);
+                    player.RunFrames(frames);
+                    Press(second);
+                    player.RunSeconds(1);
+                    AssertOnlySelectedPageIsVisible($"{first}, after {frames} frames {second}");
+                }
+
+        void ReopenMenu(bool waitsForPage)
+        {
+            GameModule.UI.GetUI<MenuTabUI>()?.DoClose();
+            player.RunSeconds(0.5f);
+            GameModule.UI.Show<MenuTabUI>();
+            player.WaitFor<MenuTabUI>();
+            if (!waitsForPage) return;
+            player.WaitFor<Proj_peloStartUI>();
+            player.RunSeconds(0.5f);
+        }
+
+        void Press(string tab) => player.Program.Tap(ScriptedInput.GetScreenPosition(player.Find($"obj{tab}UnSelected")));
+
+        void AssertOnlySelectedPageIsVisible(string steps)
+        {
+            var selected = tabs.Single(tab => player.Find($"obj{tab.Tab}Selected").IsOwnActive);
+            var shown = tabs.Where(static tab => GameModule.UI.GetUI(tab.Page)?.gameObject is { } page && page.IsVisible()).Select(static tab => tab.Tab);
+            Assert.Equal($"{steps}: {selected.Tab}", $"{steps}: {string.Join(" and ", shown)}");
+            // The scene behind the page belongs to it, too.
+            var scene = GameControl.I.SceneRoot!;
+            var hasShowRoom = selected.Tab == "Hero";
+            Assert.Equal((steps, hasShowRoom, !hasShowRoom), (steps, scene.BossScene!.IsActive, scene.HomeScene!.IsActive));
+            if (selected.Tab is not ("Main" or "Skin")) return;
+            object camera = GameControl.I.HomeCamera!.Object.LocalPosition;
+            Assert.Equal((steps, cameras.TryAdd(selected.Tab, camera) ? camera : cameras[selected.Tab]), (steps, camera));
+        }
+    }
+
+    [Fact]
     public void The_next_level_has_its_lesson_also_if_it_is_started_from_the_list()
     {
         (Save.LevelID, Save.goldNum) = (7, 0);
@@ -147,6 +194,32 @@ public sealed class HomePagesTests : IDisposable
         Assert.Equal((false, false), (GameModule.UI.GetUI(window) is { IsVisible: true }, Intermission.IsOn));
         PressEscape();
         Assert.True(Intermission.IsOn);
+    }
+
+    [Fact]
+    public void Escape_closes_only_the_uppermost_of_several_windows()
+    {
+        player.WaitFor<Proj_peloStartUI>();
+        GameModule.UI.Show<HerosDetailUI>();
+        player.WaitFor<HerosDetailUI>();
+        GameModule.UI.Show<HeroUnlockUI>(1);
+        player.WaitFor<HeroUnlockUI>();
+        PressEscape();
+        Assert.Equal((false, true, false), (player.IsOpen<HeroUnlockUI>(), player.IsOpen<HerosDetailUI>(), Intermission.IsOn));
+        PressEscape();
+        Assert.Equal((false, false), (player.IsOpen<HerosDetailUI>(), Intermission.IsOn));
+    }
+
+    [Fact]
+    public void Escape_declines_a_purchase()
+    {
+        player.WaitFor<Proj_peloStartUI>();
+        player.Tap("btn_ads");
+        player.RunSeconds(1);
+        Assert.True(Intermission.IsOn);
+        PressEscape();
+        Assert.False(Intermission.IsOn);
+        Assert.True(player.Find("btn_ads").IsActive);
     }
 
     void PressEscape()

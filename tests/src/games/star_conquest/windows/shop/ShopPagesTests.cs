@@ -40,17 +40,20 @@ public sealed class ShopPagesTests : IDisposable
         OpenPage<UpgradeUI>("objHeroUnSelected", 350);
         Assert.Equal(("1", "0%", "100"), (Text("txt_spawn"), Text("txt_spawnX2"), Text("txt_price")));
         player.Tap("btn_upgrade");
-        player.RunFrames();
+        // The second press of a double click buys nothing.
+        player.Tap("btn_upgrade");
         Assert.Equal(("1.2", "0%", "130"), (Text("txt_spawn"), Text("txt_spawnX2"), Text("txt_price")));
         Assert.True(player.Find("shengji_1").IsActive);
 
         player.Tap("tog_attack");
         Assert.Equal(("2", "2", "1"), (Text("txt_health"), Text("txt_occupy"), Text("txt_spawn")));
         Assert.False(player.Find("shengji_1").IsActive);
-        player.Tap("btn_upgrade");
-        // The next upgrade costs exactly the remaining gold, so the one after it can't be paid.
-        player.Tap("btn_upgrade");
-        player.Tap("btn_upgrade");
+        // The second upgrade costs exactly the remaining gold, so the third one can't be paid.
+        for (var i = 0; i < 3; i++)
+        {
+            player.RunSeconds(1);
+            player.Tap("btn_upgrade");
+        }
         Assert.Equal((0, 2, 3, 1), (Save.goldNum, Save.level_normal, Save.level_attack, Save.level_defense));
         Assert.Equal(new Colour(1, 0, 0), player.Find("txt_price").Get<Label>()!.Colour);
 
