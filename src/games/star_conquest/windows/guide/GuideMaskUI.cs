@@ -27,9 +27,9 @@ public sealed class GuideMaskUI : BaseUI
         var place = hole.Object.LocalPosition;
         Get("img_finger").LocalPosition = place + new Vector3(target.Width / 2, 0, 0) + fingerPlace;
         var tip = Get<RectTransform>("trans_tip");
-        // Place the tip above this height, where it covers neither the home page's button nor the class tabs of the upgrades. In the last step, the tabs are
-        // above it, so centre the tip on it.
-        tip.Pivot = new(0.5f, step == 2 ? 0.5f : 0);
+        // Place the tip above this height, where it covers neither the home page's button nor the class tabs of the upgrades. In the last step, the figures of
+        // the upgrade are at this height, so place the tip below it, over the upgrade button, which can't be pressed then.
+        tip.Pivot = new(0.5f, step == 2 ? 1.75f : 0);
         tip.Object.LocalPosition = new(0, MathF.Min(place.Y + TipHeight, rectTransform.Max.Y - Edge), 0);
         Get<GuideMask>("img_mask").SetTarget(target);
         Get<Label>("txt_tip").Text = GameModule.Lang.Get(step switch { 0 => "upgrade/20", 1 => "upgrade/21", _ => "upgrade/22" });
