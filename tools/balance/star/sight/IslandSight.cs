@@ -17,7 +17,8 @@ static class IslandSight
         {
             var shape = GetMeshes(obstacle);
             var place = $"{obstacle.Name} at {obstacle.Position.X:0.00}, {obstacle.Position.Z:0.00}";
-            if (shape.Any(part => part.Mesh!.Positions.Any(point => !Covers(grass, part.Object.ToWorld(point))))) yield return $"{place} isn't completely on the grass";
+            if (shape.Exists(part => part.Mesh!.Positions.Any(point => !Covers(grass, part.Object.ToWorld(point)))))
+                yield return $"{place} isn't completely on the grass";
             if (plants.Find(plant => Covers(shape, plant.Position)) is { } lost) yield return $"{lost.Name} stands in {place}";
         }
     }
