@@ -2,7 +2,7 @@ using Proj_rivo;
 
 namespace Balancing.Star;
 
-/// <summary>Finds things that a player can't see well in the running level of star-conquest, such as hidden towers and covered numbers.</summary>
+/// <summary>Finds flaws in the look of the running level of star-conquest, such as hidden towers, covered numbers and misplaced obstacles.</summary>
 static class LevelSight
 {
     /// <summary>Returns a description of each flaw. Changes the sizes of the towers for the test, and restores them afterwards.</summary>
@@ -11,7 +11,7 @@ static class LevelSight
         player.WaitUntil(static () => LevelControl.I.towerDic.Values.All(static tower => tower.StarCanva != null), 10, "the numbers of the towers");
         // Wait until the camera has moved away from the boss, whom it shows from nearby at first.
         if (LevelControl.I.IsBossLv) player.RunSeconds(2);
-        List<string> flaws = [.. TowerSight.FindHardToSeeTowers(), .. ObstacleSight.FindUnclearLines()];
+        List<string> flaws = [.. TowerSight.FindHardToSeeTowers(), .. ObstacleSight.FindUnclearLines(), .. IslandSight.FindMisplacedThings()];
         TowerOutline.RestoreTowerSizes();
         return flaws;
     }

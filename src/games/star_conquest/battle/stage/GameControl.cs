@@ -116,6 +116,8 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         TransitionAnima.I.Show();
         ShowGameScene();
         battleCamera?.ShowLevel(GameModule.Config.GetLevelCameraSize(level), arr_groud.FirstOrDefault()?.Parent);
+        foreach (var island in arr_groud)
+            if (island.IsActive) Plants.ClearPlacesOfLevel(island);
     }
 
     /// <summary>Shows a place of the battle from close up, and then the whole level again.</summary>

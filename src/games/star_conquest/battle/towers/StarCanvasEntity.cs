@@ -3,7 +3,7 @@ namespace Proj_rivo;
 /// <summary>The label of a tower. It shows the number of troops, and a small circle for each line that the tower may use.</summary>
 public sealed class StarCanvasEntity
 {
-    const string Owner = "Pill/Owner", Lines = "LinePress", Line = "Line", Icon = "icon", FullText = "Max";
+    const string Frame = "Pill", Owner = "Pill/Owner", Lines = "LinePress", Line = "Line", Icon = "icon", FullText = "Max";
     const int MostLines = 3;
     const float LargeStar = 1.8f, LargeStarShare = 0.6f;
     /// <summary>Row for <see cref="EngineMathfTool.Do_SetUIPositionByWorldPos"/>, which places the label almost at its point instead of above it.</summary>
@@ -13,13 +13,16 @@ public sealed class StarCanvasEntity
     const float JumpHeight = 9, JumpTime = 0.09f;
     const int Jumps = 2;
 
+    /// <summary>Frame of towers without an owner. Its shade distinguishes them for colour-blind players, because orange is about as bright as grey.</summary>
+    static readonly Colour neutralFrame = Colour.FromRgb(0x6F7A95);
+
     // Texts of the numbers below 500. They are created once, because the numbers of troops change all the time.
     static readonly string[] numbers = [.. Enumerable.Range(0, 500).Select(static number => number.ToString())];
 
     readonly List<Image> lineImages = [], lineIcons = [];
     RectTransform? canvasRect, linesRect;
     Label? scoreText;
-    Image? ownerImage;
+    Image? frameImage, ownerImage;
     Colour campColor = Colour.White;
     Vector3 worldPos, starObjectScale = Vector3.One;
     Vector2 linesPlace;
@@ -32,6 +35,7 @@ public sealed class StarCanvasEntity
     {
         (CanvaUI, canvasRect, scoreText) = (canvas, canvas.RectTransform, canvas.GetInDescendants<Label>(inactiveToo: true));
         if (scoreText != null) scoreText.Colour = Colour.White;
+        frameImage = canvas.Find(Frame)?.Get<Image>();
         ownerImage = canvas.Find(Owner)?.Get<Image>();
         linesRect = canvas.Find(Lines)?.RectTransform;
         linesPlace = linesRect?.AnchoredPosition ?? default;
@@ -87,6 +91,11 @@ public sealed class StarCanvasEntity
         foreach (var icon in lineIcons) icon.SetSprite(GameModule.Config.GetShipTypeIcon(type) ?? "", UIAtlas.PublickBtn);
     }
 
+    public void SetHasOwner(bool hasOwner)
+    {
+        if (frameImage != null) frameImage.Colour = hasOwner ? Colour.White : neutralFrame;
+    }
+
     public void IniSetPos(Vector3 position, Vector3 starScale, int grade)
     {
         if (CanvaUI == null) return;
@@ -118,7 +127,7 @@ public sealed class StarCanvasEntity
             linesRect.AnchoredPosition = linesPlace;
         }
         CanvaUI?.SetActive(false);
-        (CanvaUI, canvasRect, linesRect, scoreText, ownerImage, IsActive) = (null, null, null, null, null, false);
+        (CanvaUI, canvasRect, linesRect, scoreText, frameImage, ownerImage, IsActive) = (null, null, null, null, null, null, false);
         lineImages.Clear();
         lineIcons.Clear();
     }

@@ -288,7 +288,9 @@ public sealed class Tower : StarEntity
         }
         label.SetScoreNum(ScoreNum, IsMaxScore);
         label.SetLineNum(LineNum, LineMaxNum);
-        if (withColour) label.SetShipType(Colour, towerType);
+        if (!withColour) return;
+        label.SetShipType(Colour, towerType);
+        label.SetHasOwner(CampID != 0);
     }
 
     public void SetTowerCanvas(StarCanvasEntity canvas)

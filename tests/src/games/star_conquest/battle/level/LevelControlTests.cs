@@ -67,6 +67,8 @@ public sealed class LevelControlTests : IDisposable
         tower.ChangeScore(1, 3 - tower.ScoreNum, false, false);
         tower.ChangeScore(camp, delta, floorAtZero, toNeutral);
         Assert.Equal((owner, troops), (tower.CampID, tower.ScoreNum));
+        // Colour-blind players recognise neutral towers by the frame of their number.
+        Assert.Equal(owner != 0, tower.StarCanva!.CanvaUI!.Find("Pill")!.Get<Image>()!.Colour == Colour.White);
     }
 
     [Fact]
