@@ -77,9 +77,8 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
         // If the fighter is dropped on the field, higher on the screen than the bag, FightControl handles it.
         if (GameDefine.ScreenPointToLocalUI(Input.PointerPosition).Y >= BagBorderY) return;
         if (FightControl.I.GetCharacter(data.characterObject) is not { } character) return;
-        if (FightManager.Instance.CharacterGridDatas.Count <= 1)
+        if (RefuseLastFighter())
         {
-            SDKToolManager.Instance?.ShowToast(GameFrameEntry.GetModule<LangModule>().Get(LastOneTip));
             character.SetCharacterPos(character.GridIndex);
             MsgDispatcher.SendMessage(GlobalEventType.Input_MouseUp);
             return;
@@ -93,5 +92,22 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
         }
         else if (Bag.IsBagFull()) character.SetCharacterPos(character.GridIndex);
         else Bag.CharacterToBag_Add(character);
+    }
+
+    /// <summary>Moves a fighter from the field into the closed bag. Returns false if the bag is full, or if the field would be empty without him.</summary>
+    public bool TryPutIntoClosedBag(CharacterBase character)
+    {
+        if (RefuseLastFighter() || Bag.IsBagFull()) return false;
+        Bag.CharacterToBag_Add(character);
+        FindGameUI().ShowDropIntoClosedBag();
+        return true;
+    }
+
+    /// <summary>Returns whether there is only one fighter on the field. If so, explains that he must stay there.</summary>
+    static bool RefuseLastFighter()
+    {
+        if (FightManager.Instance.CharacterGridDatas.Count > 1) return false;
+        SDKToolManager.Instance?.ShowToast(GameFrameEntry.GetModule<LangModule>().Get(LastOneTip));
+        return true;
     }
 }

@@ -118,10 +118,18 @@ sealed class BagPanel(GameUI screen)
             .ThenCall(() =>
             {
                 picture.Destroy();
-                AudioDefine.PlayAudio(AudioDefine.c_intoBag);
-                bag.TweenScale(1, JumpTime).SetAndApplyStart(new Vector3(JumpScale));
+                ShowCatch();
             });
     }
+
+    /// <summary>Lets the closed bag jump, because a fighter has gone into it.</summary>
+    public void ShowCatch()
+    {
+        AudioDefine.PlayAudio(AudioDefine.c_intoBag);
+        screen.Get("btnBag").TweenScale(1, JumpTime).SetAndApplyStart(new Vector3(JumpScale));
+    }
+
+    public void SetButtonEnlarged(bool enlarged) => screen.Get("btnBag").LocalScale = new(enlarged ? JumpScale : 1);
 
     // Dragging
 
