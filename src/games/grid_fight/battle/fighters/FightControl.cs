@@ -283,7 +283,8 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     }
 
     /// <summary>Whether a press at the pointer picks up a fighter.</summary>
-    public bool IsPointerOverFighter => ActiveUpdate && IsArranging && TryFindGroundUnderPointer(out var ground) && CheackPlayerGridData(FindTouchedCell(ground));
+    public bool IsPointerOverFighter =>
+        ActiveUpdate && IsArranging && TryFindGroundUnderPointer(out var ground) && CheackPlayerGridData(FindTouchedCell(ground));
 
     /// <summary>Returns the position of a lifted fighter above the ground, in the player's area.</summary>
     static Vector3 GetLiftedPosition(Vector3 ground) => LevelControl.I.PlayerArea.ToLocal(ground) with { Y = LiftHeight };
