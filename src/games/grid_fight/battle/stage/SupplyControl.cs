@@ -97,6 +97,7 @@ public sealed class SupplyControl : Component
         if (FightControl.I.IsPointerOverFighter) return;
         if (isShowGuide) Hud?.ShowSupplyGuide(false);
         isShowGuide = false;
+        AudioDefine.PlayAudio(AudioDefine.ui_openClose);
         GameFrameEntry.GetModule<UIModule>().Show<SupplyUI>(SupplyReward);
         FinishSupply();
     }

@@ -103,7 +103,7 @@ sealed class BagPanel(GameUI screen)
     {
         if (BagControl.I.IsOpenBag)
         {
-            slots[^1].gameObject.TweenScale(1, AppearTime).SetAndApplyStart(Vector3.Zero).SetEase(Ease.BackOut);
+            ShowArrivalInSlot(slots.Count - 1);
             return;
         }
         var bag = screen.Get("btnBag");
@@ -121,6 +121,9 @@ sealed class BagPanel(GameUI screen)
                 ShowCatch();
             });
     }
+
+    public void ShowArrivalInSlot(int slot) =>
+        slots[slot].gameObject.TweenScale(1, AppearTime).SetAndApplyStart(Vector3.Zero).SetEase(Ease.BackOut);
 
     /// <summary>Lets the closed bag jump, because a fighter has gone into it.</summary>
     public void ShowCatch()

@@ -358,6 +358,8 @@ public sealed class GameUI : BaseUI
     /// <summary>Returns the ID of the fighter in a slot, or -1 if there is no such slot.</summary>
     public int GetBagItemCharactetId(int index) => bag.GetCharacterIdInSlot(index);
     public void RecoverBagItem() => bag.UndimSlots();
+    /// <summary>Lets the fighter in this slot of the open bag grow, because he has just arrived there.</summary>
+    public void ShowArrivalInBagSlot(int index) => bag.ShowArrivalInSlot(index);
 
     // The guide's hand, for GuideManager and SupplyControl
 
