@@ -35,15 +35,12 @@ public abstract class CharacterStateBase : FsmState<CharacterBase>
         return false;
     }
 
-    /// <summary>Layers of the fighters. The runner with the supply blocks no way.</summary>
-    static readonly uint fighterLayers = 1u << GameDefine.Layer_Player | 1u << GameDefine.Layer_Enemy;
-
     /// <summary>Returns the fighter who stands directly in the way to the target, or null if the way is free.</summary>
     protected CharacterBase? FindBlockingFighter()
     {
         var from = belongCharacter.PhysicPoint;
         var way = (targetCharacter!.CharacterObject!.Position - from) with { Y = 0 };
-        return Physics.Raycast(new(from, way), FightConst.Character_Collider_Dis, fighterLayers, out var hit) ? FightControl.I.GetCharacter(hit.Object) : null;
+        return Physics.Raycast(new(from, way), FightConst.Character_Collider_Dis, Layers.All, out var hit) ? FightControl.I.GetCharacter(hit.Object) : null;
     }
 
     protected void UseReadySkill()

@@ -14,12 +14,6 @@ public sealed class SupplyControl : Component
     /// <summary>Seconds until the next runner appears.</summary>
     const float Rest = 4;
 
-    /// <summary>Factor of his speed during a fight, from which he flees.</summary>
-    const float Haste = 4;
-
-    /// <summary>Part of his path, along x, that is visible between the settings button and the purse while the bag is open.</summary>
-    const float VisibleFrom = -0.7f, VisibleTo = 0.3f;
-
     SceneObject supplyRoot = null!, endPoint = null!;
     RectTransform? guideFinger;
     float moveSpeed;
@@ -73,11 +67,8 @@ public sealed class SupplyControl : Component
             return;
         }
         var left = Vector3.Distance(Object.Position, endPoint.Position);
-        // The open bag's view hides the end of the path behind the purse. So the runner waits before it until he is tapped or the bag is closed.
-        var isWaiting = BagControl.I.IsOpenBag && Object.Position.X is > VisibleFrom and < VisibleTo;
-        var speed = isWaiting ? 0 : LevelControl.I.ActiveUpdate ? moveSpeed * Haste : moveSpeed;
         // Limit the step, so that the runner doesn't pass his end point in a long frame.
-        Object.Move(new(0, 0, MathF.Min(speed * Clock.Delta, left)));
+        Object.Move(new(0, 0, MathF.Min(moveSpeed * Clock.Delta, left)));
         MoveFingerToRunner();
         if (left >= arriveDistance) return;
         FinishSupply();

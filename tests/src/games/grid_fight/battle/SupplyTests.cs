@@ -56,7 +56,7 @@ public sealed class SupplyTests : IDisposable
     }
 
     [Fact]
-    public void The_runner_covers_no_fighter_and_waits_where_he_is_visible_while_the_bag_is_open()
+    public void The_runner_covers_no_fighter_is_no_obstacle_and_can_be_tapped_above_the_open_bag()
     {
         player.Start(nameof(Proj_serka));
         player.WaitUntil(static () => GameStateControl.I.gameState == GameState.Ready);
@@ -71,11 +71,12 @@ public sealed class SupplyTests : IDisposable
             var column = Enumerable.Range(0, 5).MinBy(column => Math.Abs(GetFace(column).X - runner.Object.Position.X));
             player.Tap(GetFace(column));
             Assert.False(player.IsOpen<SupplyUI>());
+            var view = runner.Object.Position with { Y = FightControl.I.GetCharacterByGrid(new(1, 0))!.PhysicPoint.Y, Z = -5 };
+            Assert.False(Physics.Raycast(new(view, Vector3.UnitZ), 10, Layers.All, out _));
             player.RunSeconds(0.5f);
         }
         player.Tap("GameUI/btnBag");
-        player.WaitUntil(static () => Runner != null);
-        player.RunSeconds(15);
+        player.WaitUntil(static () => Runner is { Object.Position.X: > -0.5f }, 12);
         player.Tap(Runner!.Object.Position + Vector3.UnitY);
         player.WaitFor<SupplyUI>();
 
