@@ -118,15 +118,15 @@ sealed class BagPanel(GameUI screen)
             .ThenCall(() =>
             {
                 picture.Destroy();
-                ShowCatch();
+                ShowArrivalInButton();
             });
     }
 
     public void ShowArrivalInSlot(int slot) =>
         slots[slot].gameObject.TweenScale(1, AppearTime).SetAndApplyStart(Vector3.Zero).SetEase(Ease.BackOut);
 
-    /// <summary>Lets the closed bag jump, because a fighter has gone into it.</summary>
-    public void ShowCatch()
+    /// <summary>Lets the button of the closed bag jump, because a fighter was put into the bag.</summary>
+    public void ShowArrivalInButton()
     {
         AudioDefine.PlayAudio(AudioDefine.c_intoBag);
         screen.Get("btnBag").TweenScale(1, JumpTime).SetAndApplyStart(new Vector3(JumpScale));

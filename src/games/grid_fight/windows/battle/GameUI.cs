@@ -313,7 +313,7 @@ public sealed class GameUI : BaseUI
     /// <summary>Shows that a fighter from the field was dropped into the closed bag.</summary>
     public void ShowDropIntoClosedBag()
     {
-        bag.ShowCatch();
+        bag.ShowArrivalInButton();
         ExplainBagOnce();
     }
 
