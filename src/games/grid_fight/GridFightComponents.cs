@@ -13,6 +13,7 @@ public sealed class GridFightComponents : IComponentList
             .With("area", m => m.moveArea, (m, v) => m.moveArea = v);
         ComponentTypes.Add<Battle.CoinFlight>("grid-coins")
             .With("pattern", c => c.Pattern, (c, v) => c.Pattern = v);
+        ComponentTypes.Add<Battle.FreeFighterButton>("grid-free-fighter");
         ComponentTypes.Add<Battle.HealthBalance>("grid-health")
             .With("player", h => h.Player, (h, v) => h.Player = v)
             .With("enemy", h => h.Enemy, (h, v) => h.Enemy = v)

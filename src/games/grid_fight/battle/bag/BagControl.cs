@@ -56,16 +56,23 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
         var cell = FightControl.TryFindGroundUnderPointer(out var point) ? LevelControl.I.GetGridIndexByPos(point) : FightConst.GridTouched_Empty;
         if (cell != FightConst.GridTouched_Empty && !FightControl.I.Merge.IsCellLocked(cell))
         {
-            if (FightControl.I.GetCharacterByGrid(cell) is not { } there) Bag.BagToCharacter_Add(data.index, cell);
-            else if (there.CharacterConfig.id == data.characterId && FightManager.HasMergeResult(data.characterId))
+            var there = FightControl.I.GetCharacterByGrid(cell);
+            if (there?.CharacterConfig.id == data.characterId && FightManager.HasMergeResult(data.characterId))
+            {
                 Bag.BagToCharacter_Compound(data.index, there);
+                return;
+            }
+            if (there == null) Bag.BagToCharacter_Add(data.index, cell);
             else Bag.CharactetToBag_Exchange(data.index, there);
+            FightControl.I.GetCharacterByGrid(cell)?.PlayLanding();
             return;
         }
         var slot = FindGameUI().GetBagItemIndexByUIRaycast();
         if (slot >= 0 && slot != data.index && FindGameUI().GetBagItemCharactetId(slot) == data.characterId && FightManager.HasMergeResult(data.characterId))
         {
             Bag.BagToBag_Compound(data.index, slot);
+            // The slots after the emptied one have moved up.
+            ShowArrivalInSlot(slot > data.index ? slot - 1 : slot, AudioDefine.c_compound);
             return;
         }
         FindGameUI().RecoverBagItem();
@@ -77,9 +84,8 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
         // If the fighter is dropped on the field, higher on the screen than the bag, FightControl handles it.
         if (GameDefine.ScreenPointToLocalUI(Input.PointerPosition).Y >= BagBorderY) return;
         if (FightControl.I.GetCharacter(data.characterObject) is not { } character) return;
-        if (FightManager.Instance.CharacterGridDatas.Count <= 1)
+        if (RefuseLastFighter())
         {
-            SDKToolManager.Instance?.ShowToast(GameFrameEntry.GetModule<LangModule>().Get(LastOneTip));
             character.SetCharacterPos(character.GridIndex);
             MsgDispatcher.SendMessage(GlobalEventType.Input_MouseUp);
             return;
@@ -88,10 +94,42 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
         if (slot >= 0)
         {
             if (FindGameUI().GetBagItemCharactetId(slot) == data.characterId && FightManager.HasMergeResult(data.characterId))
+            {
                 Bag.CharacterToBag_Compound(slot, character);
-            else Bag.CharactetToBag_Exchange(slot, character);
+                ShowArrivalInSlot(slot, AudioDefine.c_compound);
+                return;
+            }
+            Bag.CharactetToBag_Exchange(slot, character);
+            FightControl.I.GetCharacterByGrid(character.GridIndex)?.PlayLanding();
         }
         else if (Bag.IsBagFull()) character.SetCharacterPos(character.GridIndex);
-        else Bag.CharacterToBag_Add(character);
+        else
+        {
+            Bag.CharacterToBag_Add(character);
+            ShowArrivalInSlot(Bag.BagCharacterIds.Count - 1, AudioDefine.c_intoBag);
+        }
+    }
+
+    void ShowArrivalInSlot(int slot, int sound)
+    {
+        AudioDefine.PlayAudio(sound);
+        FindGameUI().ShowArrivalInBagSlot(slot);
+    }
+
+    /// <summary>Moves a fighter from the field into the closed bag. Returns false if the bag is full, or if the field would be empty without him.</summary>
+    public bool TryPutIntoClosedBag(CharacterBase character)
+    {
+        if (RefuseLastFighter() || Bag.IsBagFull()) return false;
+        Bag.CharacterToBag_Add(character);
+        FindGameUI().ShowDropIntoClosedBag();
+        return true;
+    }
+
+    /// <summary>Returns whether there is only one fighter on the field. If so, explains that he must stay there.</summary>
+    static bool RefuseLastFighter()
+    {
+        if (FightManager.Instance.CharacterGridDatas.Count > 1) return false;
+        SDKToolManager.Instance?.ShowToast(GameFrameEntry.GetModule<LangModule>().Get(LastOneTip));
+        return true;
     }
 }

@@ -284,6 +284,10 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         return LevelControl.I.GetGridIndexByPos(ground);
     }
 
+    /// <summary>Whether a press at the pointer picks up a fighter.</summary>
+    public bool IsPointerOverFighter =>
+        ActiveUpdate && IsArranging && TryFindGroundUnderPointer(out var ground) && CheackPlayerGridData(FindTouchedCell(ground));
+
     /// <summary>Returns the position of a lifted fighter above the ground, in the player's area.</summary>
     static Vector3 GetLiftedPosition(Vector3 ground) => LevelControl.I.PlayerArea.ToLocal(ground) with { Y = LiftHeight };
 
@@ -322,8 +326,13 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         if (!ActiveUpdate || touchedCharacter == null || BagControl.I.IsOpenBag || !TryFindDraggedPosition(out var position)) return;
         if (touchedTweener is { IsPlaying: true }) touchedTweener.ChangeEnd(GetLiftedPosition(position));
         else touchedCharacter.SetCharacterPos(GetLiftedPosition(position));
-        LevelControl.I.ShowGridHeightLight(LevelControl.I.GetGridIndexNearest(position));
+        var isOverBag = IsPointerOverClosedBag;
+        PlayScreen?.SetClosedBagEnlarged(isOverBag);
+        LevelControl.I.ShowGridHeightLight(isOverBag ? FightConst.GridTouched_Empty : LevelControl.I.GetGridIndexNearest(position));
     }
+
+    static Battle.GameUI? PlayScreen => GameFrameEntry.GetModule<UIModule>().GetUI<Battle.GameUI>() is { gameObject.IsAlive: true } screen ? screen : null;
+    static bool IsPointerOverClosedBag => !BagControl.I.IsOpenBag && PlayScreen is { IsPointerOverClosedBag: true };
 
     public void OnInputUp(float x, float y)
     {
@@ -341,7 +350,9 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         ResetDragState();
         // BagControl handles drops onto the open bag.
         if (BagControl.I.IsOpenBag && GameDefine.ScreenPointToLocalUI(Input.PointerPosition).Y < BagControl.I.BagBorderY) return;
-        if (!hasTarget || !TryDropIntoCell(character, LevelControl.I.GetGridIndexNearest(position))) character.SetCharacterPos(character.GridIndex);
+        var isPlaced = hasTarget && (IsPointerOverClosedBag ? BagControl.I.TryPutIntoClosedBag(character)
+            : TryDropIntoCell(character, LevelControl.I.GetGridIndexNearest(position)));
+        if (!isPlaced) character.SetCharacterPos(character.GridIndex);
         if (!character.IsDead) character.PlayLanding();
     }
 
@@ -359,6 +370,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         bagCharacter?.Dispose();
         (touchedCharacter, touchedTweener, bagCharacter, holdOffset) = (null, null, null, default);
         LevelControl.I.ShowGridHeightLight(FightConst.GridTouched_Empty);
+        PlayScreen?.SetClosedBagEnlarged(false);
         MergeHint.HideHints();
     }
 

@@ -84,8 +84,11 @@ public sealed class SupplyControl : Component
 
     void OnTap()
     {
+        // The heads of the front row cover his feet.
+        if (FightControl.I.IsPointerOverFighter) return;
         if (isShowGuide) Hud?.ShowSupplyGuide(false);
         isShowGuide = false;
+        AudioDefine.PlayAudio(AudioDefine.ui_openClose);
         GameFrameEntry.GetModule<UIModule>().Show<SupplyUI>(SupplyReward);
         FinishSupply();
     }

@@ -63,6 +63,7 @@ public sealed class BagItem : BaseItem
     {
         FightControl.I.CancelDrag();
         SetMask(true);
+        AudioDefine.PlayAudio(AudioDefine.c_pickUp);
         BagControl.I.Bag_StartMove(new() { isInBag = true, index = bagCharacter!.index, characterId = bagCharacter.characterId });
     }
 

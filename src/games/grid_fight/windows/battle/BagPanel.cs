@@ -103,7 +103,7 @@ sealed class BagPanel(GameUI screen)
     {
         if (BagControl.I.IsOpenBag)
         {
-            slots[^1].gameObject.TweenScale(1, AppearTime).SetAndApplyStart(Vector3.Zero).SetEase(Ease.BackOut);
+            ShowArrivalInSlot(slots.Count - 1);
             return;
         }
         var bag = screen.Get("btnBag");
@@ -118,10 +118,21 @@ sealed class BagPanel(GameUI screen)
             .ThenCall(() =>
             {
                 picture.Destroy();
-                AudioDefine.PlayAudio(AudioDefine.c_intoBag);
-                bag.TweenScale(1, JumpTime).SetAndApplyStart(new Vector3(JumpScale));
+                ShowArrivalInButton();
             });
     }
+
+    public void ShowArrivalInSlot(int slot) =>
+        slots[slot].gameObject.TweenScale(1, AppearTime).SetAndApplyStart(Vector3.Zero).SetEase(Ease.BackOut);
+
+    /// <summary>Lets the button of the closed bag jump, because a fighter was put into the bag.</summary>
+    public void ShowArrivalInButton()
+    {
+        AudioDefine.PlayAudio(AudioDefine.c_intoBag);
+        screen.Get("btnBag").TweenScale(1, JumpTime).SetAndApplyStart(new Vector3(JumpScale));
+    }
+
+    public void SetButtonEnlarged(bool enlarged) => screen.Get("btnBag").LocalScale = new(enlarged ? JumpScale : 1);
 
     // Dragging
 

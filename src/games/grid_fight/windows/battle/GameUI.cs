@@ -20,7 +20,7 @@ public sealed class GameUI : BaseUI
     /// <summary>
     /// The two buttons for one type of fighters: one sells a fighter for gold, the other gives him for a video and appears if the player has too little gold.
     /// </summary>
-    sealed record Offer(CharacterFamily Family, Button Gold, VideoButton Video)
+    sealed record Offer(CharacterFamily Family, Button Gold, FreeFighterButton Video)
     {
         readonly Label[] prices = [.. new[] { Gold, Video }.Select(static button => button.Object.GetInDescendants<Label>(inactiveToo: true)!)];
 
@@ -59,7 +59,7 @@ public sealed class GameUI : BaseUI
     protected override void InitializeComponent()
     {
         offers = [.. CharacterFamily.All.Select(family =>
-            new Offer(family, Get<Button>(family.Button + "_Gold"), Get<VideoButton>(family.Button + "_AD")))];
+            new Offer(family, Get<Button>(family.Button + "_Gold"), Get<FreeFighterButton>(family.Button + "_AD")))];
         (textGold, txtLevel) = (Get<Label>("textGold"), Get<Label>("txtLevel"));
         (objStart, objAddBtns, objAddMove, objFull) = (Get("objStart"), Get("objAddBtns"), Get("objAddMove"), Get("objFull"));
         (objLevelInfo, objBottom) = (Get("objLevelInfo"), Get("objBottom"));
@@ -199,7 +199,7 @@ public sealed class GameUI : BaseUI
             var canPay = LevelManager.Instance.CheckGold(FightManager.Instance.GetCharacterCost(offer.Family.Type));
             offer.Gold.Object.SetActive(isOpen && canPay);
             offer.Video.Object.SetActive(isOpen && !canPay);
-            offer.Video.IsDisabledByGame = !InsertControl.I.HasFighterVideo;
+            offer.Video.IsUsedUp = !InsertControl.I.HasFighterVideo;
         }
         if (ProcessControl.I.IsReachAssassin()) objAddMove.SetActive(true);
         objAddBtns.SetActive(true);
@@ -215,9 +215,10 @@ public sealed class GameUI : BaseUI
         }
     }
 
-    static void BuyFighterForGold(CharacterType type)
+    void BuyFighterForGold(CharacterType type)
     {
         AudioDefine.PlayAudio(AudioDefine.ui_purchase);
+        foreach (var offer in offers) offer.Video.IgnoreQuickPresses();
         FightManager.Instance.PurchasePlayerCharacterByGold(type);
     }
 
@@ -303,6 +304,19 @@ public sealed class GameUI : BaseUI
         ExplainBagOnce();
     }
 
+    /// <summary>Whether the pointer is over the closed bag, which accepts fighters from the field.</summary>
+    public bool IsPointerOverClosedBag => btnBag.IsActive && btnBag.RectTransform!.Contains(Input.PointerPosition);
+
+    /// <summary>Enlarges the closed bag while a fighter is held over it.</summary>
+    public void SetClosedBagEnlarged(bool enlarged) => bag.SetButtonEnlarged(enlarged);
+
+    /// <summary>Shows that a fighter from the field was dropped into the closed bag.</summary>
+    public void ShowDropIntoClosedBag()
+    {
+        bag.ShowArrivalInButton();
+        ExplainBagOnce();
+    }
+
     /// <summary>Opens the explanation of the bag, if the bag contains fighters and the player hasn't seen the explanation yet.</summary>
     void ExplainBagOnce()
     {
@@ -344,6 +358,8 @@ public sealed class GameUI : BaseUI
     /// <summary>Returns the ID of the fighter in a slot, or -1 if there is no such slot.</summary>
     public int GetBagItemCharactetId(int index) => bag.GetCharacterIdInSlot(index);
     public void RecoverBagItem() => bag.UndimSlots();
+    /// <summary>Lets the fighter in this slot of the open bag grow, because he has just arrived there.</summary>
+    public void ShowArrivalInBagSlot(int index) => bag.ShowArrivalInSlot(index);
 
     // The guide's hand, for GuideManager and SupplyControl
 

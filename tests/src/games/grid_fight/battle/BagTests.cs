@@ -117,6 +117,23 @@ public sealed class BagTests : IDisposable
     }
 
     [Fact]
+    public void A_fighter_dropped_on_the_closed_bag_goes_into_it_unless_he_is_the_last_one_or_it_is_full()
+    {
+        Open(101);
+        field.Player.Tap("GameUI/btnCloseBag");
+        field.Player.RunSeconds(1);
+        Drag(At(second), "GameUI/btnBag");
+        Assert.Equal("101@00 | 101 201", State);
+        Drag(At(first), "GameUI/btnBag");
+        Assert.Equal("101@00 | 101 201", State);
+        Bag.AddRange(Enumerable.Repeat(202, ConfigMgr.Instance.settingConfig.Bag_Max - Bag.Count));
+        field.Restart("101;201", "101");
+        field.Player.RunSeconds(1);
+        Drag(At(second), "GameUI/btnBag");
+        Assert.StartsWith("101@00 201@01 | 101 201 202", State);
+    }
+
+    [Fact]
     public void The_last_fighter_cannot_leave_the_field()
     {
         Open();

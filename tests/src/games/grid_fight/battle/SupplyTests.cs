@@ -1,3 +1,4 @@
+using System.Numerics;
 using Proj_serka;
 using Proj_serka.Fight;
 using Proj_serka.GameState;
@@ -52,5 +53,33 @@ public sealed class SupplyTests : IDisposable
         Assert.Equal(price, SupplyControl.SupplyReward);
         player.WaitUntil(static () => Runner == null, 12);
         player.WaitUntil(static () => Runner != null);
+    }
+
+    [Fact]
+    public void The_runner_covers_no_fighter_is_no_obstacle_and_can_be_tapped_above_the_open_bag()
+    {
+        player.Start(nameof(Proj_serka));
+        player.WaitUntil(static () => GameStateControl.I.gameState == GameState.Ready);
+        GuideManager.Instance.guideData.isGuideBag = GuideManager.Instance.IsGuideSupply = true;
+        GuideManager.Instance.guideData.guideStep = (int)GuideStep.End;
+        var fighters = FightManager.Instance.CharacterGridDatas;
+        fighters.Clear();
+        for (var cell = 0; cell < 15; cell++) fighters.Add(new(101 + cell % 9, new(cell / 5, cell % 5)));
+        StartLevel(2, 0);
+        while (Runner is { } runner)
+        {
+            var column = Enumerable.Range(0, 5).MinBy(column => Math.Abs(GetFace(column).X - runner.Object.Position.X));
+            player.Tap(GetFace(column));
+            Assert.False(player.IsOpen<SupplyUI>());
+            var view = runner.Object.Position with { Y = FightControl.I.GetCharacterByGrid(new(1, 0))!.PhysicPoint.Y, Z = -5 };
+            Assert.False(Physics.Raycast(new(view, Vector3.UnitZ), 10, Layers.All, out _));
+            player.RunSeconds(0.5f);
+        }
+        player.Tap("GameUI/btnBag");
+        player.WaitUntil(static () => Runner is { Object.Position.X: > -0.5f }, 12);
+        player.Tap(Runner!.Object.Position + Vector3.UnitY);
+        player.WaitFor<SupplyUI>();
+
+        static Vector3 GetFace(int column) => LevelControl.I.GetGridPos(CampType.Player, new(0, column)) + Vector3.UnitY;
     }
 }

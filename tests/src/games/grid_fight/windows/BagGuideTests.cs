@@ -23,7 +23,7 @@ public sealed class BagGuideTests : IDisposable
         player.WaitUntil(() => guide.IsReady);
         player.RunSeconds(1);
         var window = player.Find("BagGuideUI/objImgs");
-        for (var page = 2; page <= 3; page++)
+        for (var page = 2; page <= 4; page++)
         {
             player.Tap($"BagGuideUI/objGuideList/Dot{page}");
             player.RunSeconds(1);
