@@ -38,7 +38,7 @@ sealed unsafe class BareLoop
             if (list.IsOverlay || list.Camera.Target != null) continue;
             var batches = new List<Batch>();
             foreach (var step in list.DrawCalls)
-                if (step.Mesh != null) batches.Add(CreateBatch(step, list.Instances.Slice(step.First, step.Count)));
+                if (step.Mesh != null) batches.Add(CreateBatchForDrawCall(step, list.Instances.Slice(step.First, step.Count)));
             if (batches.Count > 0)
                 views.Add(new(list.ViewProjection, -list.Forward, list.Camera.Clear == ClearKind.Colour ? list.Camera.Background : null, [.. batches]));
         }
@@ -47,7 +47,7 @@ sealed unsafe class BareLoop
         lists.BuildDrawLists();
     }
 
-    Batch CreateBatch(in Engine.DrawCall step, ReadOnlySpan<Matrix4x4> instances)
+    Batch CreateBatchForDrawCall(in Engine.DrawCall step, ReadOnlySpan<Matrix4x4> instances)
     {
         var places = new Matrix4x4[instances.Length];
         for (var i = 0; i < places.Length; i++) places[i] = Matrix4x4.Transpose(instances[i]);
@@ -68,7 +68,7 @@ sealed unsafe class BareLoop
         return mesh;
     }
 
-    Raylib_cs.Material GetOrCreateMaterial(GpuShader shader)
+    Raylib_cs.Material GetOrCreateShaderMaterial(GpuShader shader)
     {
         const int places = 32, instances = 9;
         if (materials.TryGetValue(shader, out var material)) return material;
@@ -112,7 +112,7 @@ sealed unsafe class BareLoop
             shader.SetUniform("time", (float)Clock.RealTime);
             sun.SetUniforms(shader);
             Rlgl.SetCullFace(batch.IsMirrored ? 1 : 0);
-            Raylib.DrawMeshInstanced(batch.Mesh, GetOrCreateMaterial(shader), batch.Places, batch.Places.Length);
+            Raylib.DrawMeshInstanced(batch.Mesh, GetOrCreateShaderMaterial(shader), batch.Places, batch.Places.Length);
         }
     }
 }

@@ -27,7 +27,7 @@ static class BattleBenchmark
         yield return null;
         while (!battle.IsPlaying) yield return null;
         begun(now() - start);
-        battle.EnlargeBattle();
+        battle.StartLargeFight();
     }
 
     // Measuring without a window
@@ -36,7 +36,7 @@ static class BattleBenchmark
     {
         var console = Console.Out;
         Console.SetOut(TextWriter.Null);
-        using var game = new HeadlessGame(GameApp.Options(folder));
+        using var game = new HeadlessGame(GameApp.CreateOptions(folder));
         var picture = new RenderQueue();
         // Time as in a window: each frame lasts as long as its work, but at least as long as the display needs.
         var time = 0.0;
@@ -78,7 +78,7 @@ static class BattleBenchmark
 
     // Measuring in a window
 
-    public static int MeasureInWindow(IBattle battle) => Game.Run(GameApp.Options(folder, new Guide(battle)));
+    public static int MeasureInWindow(IBattle battle) => Game.Run(GameApp.CreateOptions(folder, new Guide(battle)));
 
     /// <summary>Starts the measurement when the first screen is open. It is an input device only because the engine polls these in every frame.</summary>
     sealed class Guide(IBattle battle) : IInputDevice
@@ -91,10 +91,10 @@ static class BattleBenchmark
             hasBegun = true;
             var host = new SceneObject(nameof(BattleBenchmark));
             host.KeepAcrossScenes();
-            Routine.Start(MeasureBattle(), host);
+            Routine.Start(MeasureBattleAndQuit(), host);
         }
 
-        IEnumerator MeasureBattle()
+        IEnumerator MeasureBattleAndQuit()
         {
             for (var steps = StartLargeBattle(battle, static () => Clock.RealTime, static _ => { }); steps.MoveNext();) yield return null;
             App.TargetFrameRate = 1000;
@@ -103,7 +103,7 @@ static class BattleBenchmark
                 for (var times = 0; times < 6; times++) battle.ReplaceLostTroops();
                 yield return null;
             }
-            for (var steps = FrameBenchmark.CompareWithBareLoop(battle.Name, battle.ReplaceLostTroops); steps.MoveNext();) yield return steps.Current;
+            for (var steps = FrameBenchmark.CompareWithBareLoopAndQuit(battle.Name, battle.ReplaceLostTroops); steps.MoveNext();) yield return steps.Current;
         }
     }
 }

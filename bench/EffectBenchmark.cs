@@ -30,8 +30,8 @@ static class EffectBenchmark
         for (var round = 0; round < Rounds; round++)
         {
             module.CloseAll();
-            effect = MeasureTime(() => { for (var i = 0; i < Effects; i++) module.Show(Flames, place); }) / Effects;
-            sound = MeasureTime(() => { for (var i = 0; i < Sounds; i++) UIAudioManager.Instance.Play(AudioCompositeType.Parallel, [Click]); }) / Sounds;
+            effect = MeasureSingleRun(() => { for (var i = 0; i < Effects; i++) module.Show(Flames, place); }) / Effects;
+            sound = MeasureSingleRun(() => { for (var i = 0; i < Sounds; i++) UIAudioManager.Instance.Play(AudioCompositeType.Parallel, [Click]); }) / Sounds;
             game.Step(Frames);
         }
         for (var i = 0; i < Sounds; i++) UIAudioManager.Instance.Play(AudioCompositeType.Parallel, [Music]);
@@ -51,7 +51,7 @@ static class EffectBenchmark
     }
 
     static double MeasureFrameTime(HeadlessGame game) =>
-        Enumerable.Range(0, Frames).Select(_ => MeasureTime(() => RunFrame(game))).Order().ElementAt(Frames / 2);
+        Enumerable.Range(0, Frames).Select(_ => MeasureSingleRun(() => RunFrame(game))).Order().ElementAt(Frames / 2);
 
     static void RunFrame(HeadlessGame game)
     {
@@ -59,7 +59,7 @@ static class EffectBenchmark
         picture.BuildDrawLists();
     }
 
-    static double MeasureTime(Action run)
+    static double MeasureSingleRun(Action run)
     {
         var watch = Stopwatch.StartNew();
         run();

@@ -11,10 +11,10 @@ static class FrameBenchmark
 {
     const int Rounds = 12, FramesOfRound = 8;
 
-    public static void StartMeasuring(Component host) => host.StartRoutine(CompareWithBareLoop("frame"));
+    public static void MeasureAndQuit(Component host) => host.StartRoutine(CompareWithBareLoopAndQuit("frame"));
 
     /// <summary>Runs the comparison and prints the result. <paramref name="tend"/> is called before each of the game's frames, to update the scene.</summary>
-    public static IEnumerator CompareWithBareLoop(string name, Action? tend = null)
+    public static IEnumerator CompareWithBareLoopAndQuit(string name, Action? tend = null)
     {
         var bare = new BareLoop();
         var (ours, theirs, times) = (new List<double>(), new List<double>(), new List<double>());

@@ -7,7 +7,7 @@ static class GarbageBenchmark
 {
     const int Frames = 200, Most = 1000;
 
-    public static void StartMeasuring(Component host) => host.StartRoutine(PrintGarbageAndQuit());
+    public static void MeasureAndQuit(Component host) => host.StartRoutine(PrintGarbageAndQuit());
 
     static IEnumerator PrintGarbageAndQuit()
     {

@@ -51,6 +51,6 @@ sealed class GridBattle : IBattle
     // Wait for GameUI, too, which opens slightly later than the fighters appear. Otherwise it would stay open in the fight, where players never see it.
     public bool IsPlaying =>
         GameStateControl.I.gameState == GameState.Ready && GameFrameEntry.GetModule<UIModule>().GetUI<GameUI>() is { gameObject: not null };
-    public void EnlargeBattle() => LevelControl.I.Relax_Start();
+    public void StartLargeFight() => LevelControl.I.Relax_Start();
     public void ReplaceLostTroops() { }
 }

@@ -17,7 +17,7 @@ interface IBattle
     /// <summary>Whether the level has started.</summary>
     bool IsPlaying { get; }
     /// <summary>Makes the battle as large as possible. Called once, after the level has started.</summary>
-    void EnlargeBattle();
+    void StartLargeFight();
     /// <summary>Replaces lost troops, so that the battle stays large. Isn't part of the measured time.</summary>
     void ReplaceLostTroops();
 }

@@ -4,8 +4,8 @@ using Bench;
 // Usage: bench [<name> ...]. Runs all benchmarks or only those with these names, and prints each result with its target.
 var figures = new Dictionary<string, Func<int>>
 {
-    ["frame"] = () => BattlefieldBenchmark.Run(FrameBenchmark.StartMeasuring),
-    ["garbage"] = () => BattlefieldBenchmark.Run(GarbageBenchmark.StartMeasuring),
+    ["frame"] = () => BattlefieldBenchmark.Run(FrameBenchmark.MeasureAndQuit),
+    ["garbage"] = () => BattlefieldBenchmark.Run(GarbageBenchmark.MeasureAndQuit),
     ["start"] = StartBenchmark.Run,
     ["screen"] = ScreenBenchmark.Run,
     ["battle"] = ScreenBenchmark.RunBattle,
@@ -20,7 +20,7 @@ var figures = new Dictionary<string, Func<int>>
 };
 var parts = new Dictionary<string, Func<int>> { ["start-game"] = StartBenchmark.OpenGame, ["start-bare"] = StartBenchmark.OpenBareWindow };
 
-if (!GameApp.CheckContent()) return 1;
+if (!GameApp.CheckContentExists()) return 1;
 if (args is [var part] && parts.TryGetValue(part, out var run) || args is [var figure] && figures.TryGetValue(figure, out run)) return run();
 if (args.FirstOrDefault(name => !figures.ContainsKey(name)) is { } unknown)
 {

@@ -4,7 +4,7 @@ namespace Bench;
 static class ScreenBenchmark
 {
     public static int Run() =>
-        Game.Run(GameApp.Options(BattlefieldBenchmark.OwnFolder, new FrameCounter("screen", "the first screen", 55)));
+        Game.Run(GameApp.CreateOptions(BattlefieldBenchmark.OwnFolder, new FrameCounter("screen", "the first screen", 55)));
 
     public static int RunBattle()
     {

@@ -29,7 +29,7 @@ sealed class StarBattle : IBattle
     public bool IsPlaying => LevelControl.I.PlaySate == PlayStateEnum.Running;
 
     /// <summary>Stops the computer camps and draws the longest lines. <see cref="ReplaceLostTroops"/> sends soldiers along them.</summary>
-    public void EnlargeBattle()
+    public void StartLargeFight()
     {
         AICampController.I.Clear();
         var towers = LevelControl.I.StarEntityList.FindAll(static star => star.IsActive);

@@ -41,7 +41,7 @@ static class StartBenchmark
     static void PrintTimeSinceStart() =>
         Console.WriteLine("took " + (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds.ToString(CultureInfo.InvariantCulture));
 
-    public static int OpenGame() => Game.Run(GameApp.Options(Directory.CreateTempSubdirectory("bench").FullName, new Watcher()));
+    public static int OpenGame() => Game.Run(GameApp.CreateOptions(Directory.CreateTempSubdirectory("bench").FullName, new Watcher()));
 
     /// <summary>
     /// Waits until the first screen is visible, below the black overlay that fades out. Is polled at the beginning of every frame, when the previous one was

@@ -11,9 +11,10 @@ static class WindowBenchmark
 
     static readonly RenderQueue picture = new();
 
-    public static int Run() => GalleryRun.RunBenchmark(static game => [MeasureWindowOpening<LevelsUI>(game), MeasureWindowOpening<ControlsUI>(game)]);
+    public static int Run() =>
+        GalleryRun.RunBenchmark(static game => [MeasureSlowestOpeningFrame<LevelsUI>(game), MeasureSlowestOpeningFrame<ControlsUI>(game)]);
 
-    static string MeasureWindowOpening<T>(HeadlessGame game) where T : BaseUI, new()
+    static string MeasureSlowestOpeningFrame<T>(HeadlessGame game) where T : BaseUI, new()
     {
         var slowest = new List<double>();
         for (var i = 0; i < Openings; i++)

@@ -6,7 +6,7 @@ static class GameApp
     const string FirstScene = "Main";
 
     /// <summary>Returns whether the built content exists. If it is missing, shows an error, because the game can't start.</summary>
-    public static bool CheckContent()
+    public static bool CheckContentExists()
     {
         if (Directory.Exists(Path.Combine(App.BuiltContentFolder, "builtin"))) return true;
         StartError.Report($"The game's files are missing in '{App.BuiltContentFolder}'. Please build or install it again.");
@@ -14,7 +14,7 @@ static class GameApp
     }
 
     /// <summary>Creates the start options. <paramref name="devices"/>: additional input devices, such as a script that plays in the real window.</summary>
-    public static GameOptions Options(string? dataFolder = null, params IInputDevice[] devices) => new()
+    public static GameOptions CreateOptions(string? dataFolder = null, params IInputDevice[] devices) => new()
     {
         Title = "Toy Battles",
         Icon = "Textures/AppIcon",

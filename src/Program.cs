@@ -1,1 +1,1 @@
-return GameApp.CheckContent() ? Game.Run(GameApp.Options()) : 1;
+return GameApp.CheckContentExists() ? Game.Run(GameApp.CreateOptions()) : 1;

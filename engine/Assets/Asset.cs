@@ -7,7 +7,7 @@ public abstract class Asset
     public bool IsAlive { get; private set; } = true;
 
     /// <summary>Returns the last part of a path: "PopUp" for "UI/Common/PopUp".</summary>
-    public static string GetNameFromPath(string path) => path[(path.LastIndexOf('/') + 1)..];
+    public static string GetLastPartOfPath(string path) => path[(path.LastIndexOf('/') + 1)..];
 
     /// <summary>Releases the asset's memory and its copies on the graphics card or the sound device.</summary>
     public void Dispose()

@@ -14,7 +14,7 @@ sealed class AssetLink(TemplateNode at, Type type, string name)
     /// Returns the asset, or null if no open package contains it. If a sprite is missing, its atlas is requested, and the sprite is
     /// assigned to the component as soon as the atlas is loaded.
     /// </summary>
-    public Asset? FindOrRequestAsset(Component target, ComponentProperty attribute)
+    public Asset? FindAssetOrRequestAtlas(Component target, ComponentProperty attribute)
     {
         if (found is { IsAlive: true }) return found;
         found = Assets.Find(Type, Name);

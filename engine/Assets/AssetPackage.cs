@@ -37,7 +37,7 @@ public sealed class AssetPackage
     public Asset? Load(Type type, string name)
     {
         if (Find(type, name) is { } found) return found;
-        var other = entries.Find(e => e.MatchesName(name));
+        var other = entries.Find(e => e.PathEndsWithName(name));
         if (other is { HasFailed: true }) return null;
         Log.Error(other == null
             ? $"The asset package '{Name}' has no '{name}'."
@@ -55,7 +55,7 @@ public sealed class AssetPackage
     {
         if (type == typeof(Sprite)) return FindSprite(name);
         foreach (var entry in entries)
-            if (type.IsAssignableFrom(entry.Type) && (kind.Length == 0 || kind == entry.Kind) && entry.MatchesName(name)) return entry.Load();
+            if (type.IsAssignableFrom(entry.Type) && (kind.Length == 0 || kind == entry.Kind) && entry.PathEndsWithName(name)) return entry.Load();
         return null;
     }
 
@@ -64,11 +64,11 @@ public sealed class AssetPackage
     {
         var slash = name.LastIndexOf('/');
         foreach (var entry in entries)
-            if (entry.Type == typeof(SpriteAtlas) && (slash < 0 || entry.MatchesName(name[..slash])))
+            if (entry.Type == typeof(SpriteAtlas) && (slash < 0 || entry.PathEndsWithName(name[..slash])))
             {
                 if ((entry.Load() as SpriteAtlas)?.Find(name[(slash + 1)..]) is { } part) return part;
             }
-            else if (entry.Type == typeof(Texture) && entry.MatchesName(name) && entry.LoadAsSprite() is { } whole) return whole;
+            else if (entry.Type == typeof(Texture) && entry.PathEndsWithName(name) && entry.LoadAsSprite() is { } whole) return whole;
         return null;
     }
 
@@ -109,7 +109,7 @@ public sealed class AssetPackage
     public static AssetPackage? Open(byte[] bytes, string name = "memory") => Register(CreateFromBytes(bytes, 0, name));
 
     /// <summary>Opens the package that starts at byte <paramref name="offset"/> of a file. If it can't be read, logs an error and returns null.</summary>
-    public static AssetPackage? OpenFile(string path, long offset = 0)
+    public static AssetPackage? OpenFromFile(string path, long offset = 0)
     {
         try { return Register(CreateFromBytes(File.ReadAllBytes(path), offset, path)); }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { return LogOpeningFailure(path, failure); }

@@ -19,13 +19,13 @@ static class AssetReaders
         ["txt"] = (typeof(TextAsset), static (e, bytes, _) => new TextAsset(DecodeText(bytes)) { Name = e.Name }),
         ["template"] = (typeof(Template), static (e, bytes, _) => Template.Read(DecodeText(bytes), e.Path)),
         ["scene"] = (typeof(Template), static (e, bytes, _) => Template.Read(DecodeText(bytes), e.Path)),
-        ["png"] = (typeof(Texture), static (e, bytes, _) => PictureFormat.CreateTexture(bytes, e.Name, e.Sharpness)),
+        ["png"] = (typeof(Texture), static (e, bytes, _) => PictureFormat.CreateTextureFromPng(bytes, e.Name, e.Sharpness)),
         ["atlas"] = (typeof(SpriteAtlas), static (e, bytes, package) => AtlasFormat.Read(bytes, e.Name, package)),
         ["material"] = (typeof(Material), static (e, bytes, _) => MaterialFormat.Read(DecodeText(bytes), e)),
         ["motion"] = (typeof(Motion), static (e, bytes, _) => Motion.ParseXml(DecodeText(bytes), e.Path)),
         ["font"] = (typeof(Font), static (e, bytes, _) => FontFormat.Read(DecodeText(bytes), e)),
         ["mesh"] = (typeof(Mesh), static (e, bytes, _) => MeshFormat.Read(bytes, e.Name)),
-        ["wav"] = (typeof(SoundClip), static (e, bytes, _) => SoundFormat.Read(bytes, e.Name)),
+        ["wav"] = (typeof(SoundClip), static (e, bytes, _) => SoundFormat.ReadWav(bytes, e.Name)),
         ["manifest"] = (typeof(PackageManifest), static (e, bytes, _) => PackageManifest.Read(bytes, e.Name)),
     };
 

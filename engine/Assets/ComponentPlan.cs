@@ -21,7 +21,7 @@ sealed class ComponentPlan(ComponentType type)
         else
         {
             if (attribute.Table != null) Rows.Add((at, attribute.Table, text));
-            try { values.Add(attribute.CreateSetter(TextValue.Read(attribute.ValueType, text))); }
+            try { values.Add(attribute.CreateSetterForValue(TextValue.ParseAs(attribute.ValueType, text))); }
             catch (FormatException failure) { reportError(at, $"{name}: {failure.Message}"); }
         }
     }
@@ -30,7 +30,7 @@ sealed class ComponentPlan(ComponentType type)
     {
         var component = target.Get(Type.Type) is { } there && there.GetType() == Type.Type ? there : target.Add(Type.Create());
         foreach (var (attribute, links) in assets)
-            attribute.SetValue(component, attribute.CreateValueOrArray(links.Length, (i, _) => links[i].FindOrRequestAsset(component, attribute)));
+            attribute.SetValue(component, attribute.CreateValueFromElements(links.Length, (i, _) => links[i].FindAssetOrRequestAtlas(component, attribute)));
         foreach (var set in values) set(component);
     }
 }

@@ -18,7 +18,7 @@ public abstract class ComponentProperty(string name, Type valueType)
     public abstract void SetValue(Component component, object? value);
 
     /// <summary>Returns an action that sets the attribute to this value, without boxing it each time.</summary>
-    internal abstract Action<Component> CreateSetter(object? value);
+    internal abstract Action<Component> CreateSetterForValue(object? value);
     internal abstract void CopyValue(Component from, Component to, BranchCopy branch);
     /// <summary>Lets animation clips change the attribute. Null if its value doesn't consist of numbers.</summary>
     internal abstract MotionValue? Motion { get; }
@@ -27,7 +27,7 @@ public abstract class ComponentProperty(string name, Type valueType)
     /// Creates the attribute's value: an array with <paramref name="count"/> elements if the attribute is an array, otherwise a
     /// single value.
     /// </summary>
-    internal object? CreateValueOrArray(int count, Func<int, Type, object?> value)
+    internal object? CreateValueFromElements(int count, Func<int, Type, object?> value)
     {
         if (!ValueType.IsArray) return value(0, ValueType);
         var array = Array.CreateInstance(Element, count);
@@ -41,7 +41,7 @@ public sealed class ComponentProperty<T, V>(string name, Func<T, V> get, Action<
     public override object? Get(Component component) => get((T)component);
     public override void SetValue(Component component, object? value) => set((T)component, (V)value!);
 
-    internal override Action<Component> CreateSetter(object? value)
+    internal override Action<Component> CreateSetterForValue(object? value)
     {
         // Clone the array each time, because the component may change its elements.
         if (value is Array array) return component => set((T)component, (V)array.Clone());

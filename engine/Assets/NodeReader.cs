@@ -6,7 +6,7 @@ readonly struct NodeReader(TemplateNode node, TemplateErrorHandler reportError)
     public T ReadAttributeOrDefault<T>(string name, T defaultValue)
     {
         if (node[name] is not { } text) return defaultValue;
-        try { return TextValue.Read<T>(text); }
+        try { return TextValue.ParseAs<T>(text); }
         catch (FormatException failure)
         {
             reportError(node.GetAttributeSource(name), $"{name}: {failure.Message}");

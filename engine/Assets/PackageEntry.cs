@@ -24,7 +24,7 @@ sealed class PackageEntry
         Path = dot < 0 ? source.FullName : source.FullName[..dot];
         if (Path.EndsWith(SharpSuffix)) (Path, Sharpness) = (Path[..^SharpSuffix.Length], 2);
         Kind = dot < 0 ? "" : source.FullName[(dot + 1)..].ToLowerInvariant();
-        Name = Asset.GetNameFromPath(Path);
+        Name = Asset.GetLastPartOfPath(Path);
     }
 
     /// <summary>Path of the asset in the package, without its extension: "Models/Keep2".</summary>
@@ -36,9 +36,9 @@ sealed class PackageEntry
     public bool HasFailed { get; private set; }
 
     /// <summary>Returns whether the asset has this name, which can include any number of its folders.</summary>
-    public bool MatchesName(string name) => MatchesName(Path, name);
+    public bool PathEndsWithName(string name) => PathEndsWithName(Path, name);
 
-    public static bool MatchesName(string path, string name) =>
+    public static bool PathEndsWithName(string path, string name) =>
         path.EndsWith(name, StringComparison.Ordinal) && (name.Length == path.Length || path[^(name.Length + 1)] == '/');
 
     public Asset? Load()

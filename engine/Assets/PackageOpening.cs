@@ -19,21 +19,21 @@ public sealed class PackageOpening : IOperation
     public static PackageOpening Start(string path, long offset = 0)
     {
         var opening = new PackageOpening();
-        _ = opening.OpenPackage(path, offset);
+        _ = opening.OpenPackageFile(path, offset);
         return opening;
     }
 
-    async Task OpenPackage(string path, long offset)
+    async Task OpenPackageFile(string path, long offset)
     {
         // Without a real-time clock, time is counted in frames, and each run must take the same number of them. So read the file without another thread.
-        var package = Clock.Source == null ? ReadPackage(path, offset) : await Task.Run(() => ReadPackage(path, offset));
+        var package = Clock.Source == null ? ReadPackageFile(path, offset) : await Task.Run(() => ReadPackageFile(path, offset));
         await Wait.Frame();
         Package = AssetPackage.Register(package);
         Progress = 1;
         IsDone = true;
     }
 
-    AssetPackage? ReadPackage(string path, long offset)
+    AssetPackage? ReadPackageFile(string path, long offset)
     {
         try
         {

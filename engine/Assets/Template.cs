@@ -14,7 +14,7 @@ public sealed class Template : Asset
     internal Template(TemplateNode root) => this.root = root;
 
     /// <summary>Parses a template. Throws an XmlException if the text isn't valid XML.</summary>
-    public static Template Read(string xml, string name) => new(TemplateNode.Read(xml, name)) { Name = GetNameFromPath(name) };
+    public static Template Read(string xml, string name) => new(TemplateNode.Read(xml, name)) { Name = GetLastPartOfPath(name) };
 
     // Created on first use, because the templates and assets that it refers to may be loaded after this one.
     TemplatePlan Plan => plan ??= new(
@@ -28,7 +28,7 @@ public sealed class Template : Asset
     /// </summary>
     public SceneObject Instantiate(SceneObject? parent = null, bool active = true)
     {
-        var made = Plan.CreateObjects(Name, parent);
+        var made = Plan.CreateWithInactiveRoot(Name, parent);
         made.SetActive(active);
         return made;
     }
@@ -45,5 +45,5 @@ public sealed class Template : Asset
     }
 
     /// <summary>Creates the children of the template's root element as root objects of the active scene.</summary>
-    internal void BuildInActiveScene() => Plan.CreateRootObjects();
+    internal void BuildInActiveScene() => Plan.CreateChildrenAsRoots();
 }

@@ -55,7 +55,7 @@ sealed class TemplatePlan
     }
 
     /// <summary>Creates all objects of the template. The root is inactive and gets this name.</summary>
-    public SceneObject CreateObjects(string name, SceneObject? parent)
+    public SceneObject CreateWithInactiveRoot(string name, SceneObject? parent)
     {
         var made = new SceneObject?[objects.Count];
         for (var i = 0; i < made.Length; i++)
@@ -66,7 +66,7 @@ sealed class TemplatePlan
     }
 
     /// <summary>Creates the children of the template's root as root objects. They become active only after all references between them were set.</summary>
-    public void CreateRootObjects()
+    public void CreateChildrenAsRoots()
     {
         var made = new SceneObject?[objects.Count];
         for (var i = 1; i < made.Length; i++)
@@ -79,7 +79,7 @@ sealed class TemplatePlan
     void SetReferences(SceneObject?[] made)
     {
         foreach (var (index, type, attribute, targets) in links)
-            attribute.SetValue(made[index]!.Get(type.Type)!, attribute.CreateValueOrArray(targets.Length, (i, wanted) =>
+            attribute.SetValue(made[index]!.Get(type.Type)!, attribute.CreateValueFromElements(targets.Length, (i, wanted) =>
                 targets.Length == 0 ? null : wanted == typeof(SceneObject) ? made[targets[i]] : made[targets[i]]?.Get(wanted)));
         foreach (var (owner, list) in outlets)
         {

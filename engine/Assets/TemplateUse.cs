@@ -23,7 +23,7 @@ static class TemplateUse
             return new("object", node.File, node.Line);
         }
         var copy = ExpandUses(other.Copy(), find, reportError, depth + 1);
-        copy.Attributes.TryAdd("name", Asset.GetNameFromPath(name));
+        copy.Attributes.TryAdd("name", Asset.GetLastPartOfPath(name));
         copy.OverrideAttributes(node, "template");
         foreach (var child in node.Children)
         {

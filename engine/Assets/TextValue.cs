@@ -7,9 +7,9 @@ namespace Engine;
 /// <summary>Parses the texts of attributes. Throws a <see cref="FormatException"/> with the reason if a text is invalid.</summary>
 static class TextValue
 {
-    public static T Read<T>(string text) => (T)Read(typeof(T), text);
+    public static T ParseAs<T>(string text) => (T)ParseAs(typeof(T), text);
 
-    public static object Read(Type type, string text)
+    public static object ParseAs(Type type, string text)
     {
         if (type == typeof(string)) return text;
         if (type.IsArray) return ReadArray(type.GetElementType()!, text);
@@ -18,16 +18,16 @@ static class TextValue
         if (type.IsEnum) return ReadEnum(type, text);
         if (type == typeof(bool) || type == typeof(bool?)) return bool.TryParse(text, out var yes) ? yes : throw CreateFormatException(text, "true or false");
         if (type == typeof(Colour)) return Colour.TryParse(text, out var colour) ? colour : throw CreateFormatException(text, "a colour");
-        if (type == typeof(Vector2)) return ReadNumbers(text, 2) is var v ? new Vector2(v[0], v[1]) : default;
-        if (type == typeof(Vector3)) return ReadNumbers(text, 3) is var u ? new Vector3(u[0], u[1], u[2]) : default;
-        if (type == typeof(Vector4)) return ReadNumbers(text, 4) is var w ? new Vector4(w[0], w[1], w[2], w[3]) : default;
+        if (type == typeof(Vector2)) return ReadSpacedNumbers(text, 2) is var v ? new Vector2(v[0], v[1]) : default;
+        if (type == typeof(Vector3)) return ReadSpacedNumbers(text, 3) is var u ? new Vector3(u[0], u[1], u[2]) : default;
+        if (type == typeof(Vector4)) return ReadSpacedNumbers(text, 4) is var w ? new Vector4(w[0], w[1], w[2], w[3]) : default;
         if (!type.IsPrimitive) return CallParseMethod(type, text);
         try { return Convert.ChangeType(text, type, CultureInfo.InvariantCulture); }
         catch (Exception failure) when (failure is FormatException or OverflowException) { throw CreateFormatException(text, "a number"); }
     }
 
     /// <summary>Parses <paramref name="count"/> numbers, separated by spaces. A single number is used for all of them.</summary>
-    static float[] ReadNumbers(string text, int count)
+    static float[] ReadSpacedNumbers(string text, int count)
     {
         var parts = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
         if (parts.Length != count && parts.Length != 1) throw CreateFormatException(text, $"{count} numbers");
@@ -45,7 +45,7 @@ static class TextValue
     {
         var parts = Split(text);
         var array = Array.CreateInstance(element, parts.Length);
-        for (var i = 0; i < parts.Length; i++) array.SetValue(Read(element, parts[i]), i);
+        for (var i = 0; i < parts.Length; i++) array.SetValue(ParseAs(element, parts[i]), i);
         return array;
     }
 

@@ -91,7 +91,7 @@ public sealed class Camera : Component
     {
         var seen = Vector3.Transform(point, View);
         var half = ScreenSize / 2;
-        var place = new Vector2(seen.X, seen.Y) / GetHalfVisibleHeight(seen.Z) * half.Y;
+        var place = new Vector2(seen.X, seen.Y) / GetHalfHeightAtDistance(seen.Z) * half.Y;
         return new(half * (Vector2.One + Offset) + place, seen.Z);
     }
 
@@ -99,7 +99,7 @@ public sealed class Camera : Component
     public Vector3 ScreenToWorld(Vector3 point)
     {
         var half = ScreenSize / 2;
-        var place = (new Vector2(point.X, point.Y) - half * (Vector2.One + Offset)) / half.Y * GetHalfVisibleHeight(point.Z);
+        var place = (new Vector2(point.X, point.Y) - half * (Vector2.One + Offset)) / half.Y * GetHalfHeightAtDistance(point.Z);
         return Object.Position + Vector3.Transform(new(place, point.Z), Object.Rotation);
     }
 
@@ -110,7 +110,7 @@ public sealed class Camera : Component
         return new(origin, Vector3.Normalize(ScreenToWorld(new(point, Near + 1)) - origin));
     }
 
-    float GetHalfVisibleHeight(float distance)
+    float GetHalfHeightAtDistance(float distance)
     {
         if (Orthographic) return Size;
         // Points at distance 0 aren't on the screen. A tiny distance avoids the division by zero and moves them far outside it.

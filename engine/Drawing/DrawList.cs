@@ -87,9 +87,9 @@ public sealed class DrawList
     /// Returns the final drawing order of an item. Among widgets, flat items without a sorting order are drawn like a widget at their
     /// position in the tree, and meshes are drawn above their canvas.
     /// </summary>
-    DrawOrder GetFinalOrder(in DrawOrder order, bool isSolid)
+    DrawOrder GetDrawOrderOfItem(in DrawOrder order, bool isSolid)
     {
-        if (orderAround.Layer == 0 || order is not { Layer: 0, Order: 0 }) return order.GetOrderInWindow(windowAround);
+        if (orderAround.Layer == 0 || order is not { Layer: 0, Order: 0 }) return order.WithWindowPlace(windowAround);
         return isSolid ? orderAround with { Order = orderAround.Order + 1 } : orderAround;
     }
 
@@ -97,7 +97,7 @@ public sealed class DrawList
     /// Returns whether a mesh is hidden by the mask of the surrounding widgets. Meshes can't be clipped partly, so the position of
     /// their centre decides.
     /// </summary>
-    bool IsHiddenByMask(Vector3 centre)
+    bool IsCentreOutsideMask(Vector3 centre)
     {
         if (!clipAround.HasInside) return false;
         var seen = Vector4.Transform(new Vector4(centre, 1), ViewProjection);
@@ -114,7 +114,7 @@ public sealed class DrawList
     {
         if (!mesh.IsAlive || mesh.Positions.Length == 0) return;
         var centre = Vector3.Transform(mesh.Centre, world);
-        if (IsHiddenByMask(centre)) return;
+        if (IsCentreOutsideMask(centre)) return;
         if (castsShadow && !IsOverlay) casters.Add(by, mesh, world);
         var radius = mesh.Radius * GetMaxScale(world);
         if (!SeesAll && !frustum.IntersectsSphere(centre, radius)) return;
@@ -126,7 +126,7 @@ public sealed class DrawList
         (instance.M14, instance.M24, instance.M34, instance.M44) = (tint.R, tint.G, tint.B, number);
         solids.Add(new()
         {
-            Order = GetFinalOrder(new(by.LayerIndex, by.SortingOrder), isSolid: true), Mesh = mesh, Material = material, Instance = instance,
+            Order = GetDrawOrderOfItem(new(by.LayerIndex, by.SortingOrder), isSolid: true), Mesh = mesh, Material = material, Instance = instance,
             Reach = GetDepth(centre) + radius, IsMirrored = world.GetDeterminant() < 0, IsStatic = isStill,
         });
     }
@@ -148,7 +148,7 @@ public sealed class DrawList
         if (indices.Length == 0 || texture is { IsAlive: false }) return;
         flats.Add(new()
         {
-            Order = GetFinalOrder(order, isSolid: false), Texture = texture ?? material?.Texture, Material = material,
+            Order = GetDrawOrderOfItem(order, isSolid: false), Texture = texture ?? material?.Texture, Material = material,
             Clip = clipAround.HasInside || clipAround.HasOutside ? clipAround : clip, AreWidgets = areWidgets,
             FirstCorner = corners.Count, Corners = vertices.Length, FirstIndex = triangles.Count, Indices = indices.Length,
         });

@@ -36,7 +36,7 @@ public readonly record struct DrawOrder(int Layer, int Order, float Depth = 0)
     /// Returns this order with the item sorted as part of <paramref name="window"/>. Returns it unchanged if there is no window, or if the window is on another
     /// layer.
     /// </summary>
-    internal DrawOrder GetOrderInWindow(in WindowPlace window) => window.Number > 0 && window.Layer == Layer ? this with { Window = window } : this;
+    internal DrawOrder WithWindowPlace(in WindowPlace window) => window.Number > 0 && window.Layer == Layer ? this with { Window = window } : this;
 }
 
 /// <summary>

@@ -21,8 +21,8 @@ public sealed class Material(string shader) : Asset
     internal bool TryGetParameter(string name, out Vector4 value) => values.TryGetValue(name, out value);
 
     public void SetFloat(string name, float value) => values[name] = new(value, 0, 0, 0);
-    public void SetVector(string name, Vector4 value) => values[name] = value;
-    public void SetColour(string name, Colour value) => values[name] = value.ToVector();
+    public void SetVectorParameter(string name, Vector4 value) => values[name] = value;
+    public void SetColourParameter(string name, Colour value) => values[name] = value.ToVector();
 
     public Material Copy()
     {

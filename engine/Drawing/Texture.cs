@@ -40,7 +40,7 @@ public class Texture(int width, int height, byte[]? pixels = null) : Asset
     /// <summary>Loads a PNG file from outside the asset packages. If it can't be read, logs a warning and returns null.</summary>
     public static Texture? LoadPngFile(string path)
     {
-        try { return PictureFormat.CreateTexture(File.ReadAllBytes(path), Path.GetFileNameWithoutExtension(path), 1); }
+        try { return PictureFormat.CreateTextureFromPng(File.ReadAllBytes(path), Path.GetFileNameWithoutExtension(path), 1); }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidDataException)
         {
             Log.Warning($"The image '{path}' can't be loaded: {failure.Message}");

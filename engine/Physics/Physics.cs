@@ -27,7 +27,7 @@ public static class Physics
         var nearest = length;
         foreach (var collider in Colliders)
         {
-            if (!CanBeHit(collider, mask) || !collider.Shape.Intersects(ray, out var distance, out var normal) || distance > nearest) continue;
+            if (!CanBeHit(collider, mask) || !collider.Shape.IsHitByRay(ray, out var distance, out var normal) || distance > nearest) continue;
             nearest = distance;
             hit = new(collider, ray.GetPoint(distance), normal, distance);
         }

@@ -17,7 +17,7 @@ readonly record struct RoundedBox(Vector3 Centre, Quaternion Rotation, Vector3 H
     /// Returns whether a ray hits the shape, with the distance and the surface normal at that point. The ray's direction must have
     /// length 1. A ray that begins inside doesn't hit.
     /// </summary>
-    public bool Intersects(in Ray ray, out float distance, out Vector3 normal)
+    public bool IsHitByRay(in Ray ray, out float distance, out Vector3 normal)
     {
         var back = Quaternion.Conjugate(Rotation);
         var origin = Vector3.Transform(ray.Origin - Centre, back);

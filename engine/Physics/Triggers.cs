@@ -51,13 +51,13 @@ static class Triggers
     {
         foreach (var (mover, other) in changes)
         {
-            Notify(mover, other, entered);
-            Notify(other, mover, entered);
+            NotifyReceiver(mover, other, entered);
+            NotifyReceiver(other, mover, entered);
         }
         changes.Clear();
     }
 
-    static void Notify(Collider receiver, Collider other, bool entered)
+    static void NotifyReceiver(Collider receiver, Collider other, bool entered)
     {
         if (!receiver.IsAlive || entered && !other.IsAlive) return;
         NotifyObject(receiver.Object, other, entered);

@@ -69,7 +69,7 @@ public static class SafeFile
 
     static void Rollback(Transaction set)
     {
-        foreach (var path in set.Paths) TryRun(() => File.Delete(path + Next));
+        foreach (var path in set.Paths) TryRunSilently(() => File.Delete(path + Next));
         foreach (var undo in set.Undo) SafeCall.Run(undo);
         Log.Error($"A save in '{App.DataFolder}' couldn't be brought to its end.");
         if (Failed != null) SafeCall.Run(Failed);
@@ -79,10 +79,10 @@ public static class SafeFile
     {
         if (written.Count == 0) return true;
         RaiseReplacing(written);
-        if (written.Count > 1 && !TryRun(() => Write(MarkPath, Encoding.UTF8.GetBytes(string.Join('\n',
+        if (written.Count > 1 && !TryRunSilently(() => Write(MarkPath, Encoding.UTF8.GetBytes(string.Join('\n',
             written.Select(static path => Path.GetRelativePath(App.DataFolder, path)).Prepend(Next)))))) return false;
         var isWhole = TryReplaceOldFiles(Next, written);
-        TryRun(static () => File.Delete(MarkPath));
+        TryRunSilently(static () => File.Delete(MarkPath));
         return isWhole;
     }
 
@@ -91,17 +91,17 @@ public static class SafeFile
     {
         string[] marks = [];
         // The game also starts without this folder. If the folder can't be written either, App.CanWriteFiles logs that.
-        if (!TryRun(() => marks = Directory.Exists(App.DataFolder) ? Directory.GetFiles(App.DataFolder, Marks) : []) && App.CanWriteFiles)
+        if (!TryRunSilently(() => marks = Directory.Exists(App.DataFolder) ? Directory.GetFiles(App.DataFolder, Marks) : []) && App.CanWriteFiles)
             Log.Error($"The files in '{App.DataFolder}' can't be listed.");
         foreach (var mark in marks)
         {
             var isWhole = false;
             // A disk that failed may have left the mark empty, or full of zeros.
-            TryRun(() => isWhole = File.ReadAllLines(mark) is [var next, .. { Length: > 0 } paths] && !paths.Contains("")
+            TryRunSilently(() => isWhole = File.ReadAllLines(mark) is [var next, .. { Length: > 0 } paths] && !paths.Contains("")
                 && TryReplaceOldFiles(next, paths.Select(static path => Path.Combine(App.DataFolder, path))));
             if (!isWhole) Log.Error($"The last save in '{App.DataFolder}' couldn't be brought to its end.");
             // Delete the mark in any case: at a later start, it would replace newer saves.
-            TryRun(() => File.Delete(mark));
+            TryRunSilently(() => File.Delete(mark));
         }
     }
 
@@ -110,7 +110,7 @@ public static class SafeFile
     {
         var isWhole = true;
         foreach (var path in paths)
-            isWhole &= TryRun(() =>
+            isWhole &= TryRunSilently(() =>
             {
                 try { File.Move(path + next, path, overwrite: true); }
                 catch (FileNotFoundException) { } // It was moved before the crash, or by another instance of the program.
@@ -149,7 +149,7 @@ public static class SafeFile
             // If the user may not write one file, still write the others. On any other error, such as a full disk, cancel the transaction: a part of its files
             // would be useless.
             if (transaction != null && failure is IOException) transaction.IsBroken = true;
-            TryRun(() => File.Delete(beside));
+            TryRunSilently(() => File.Delete(beside));
             throw;
         }
     }
@@ -159,11 +159,11 @@ public static class SafeFile
     {
         var aside = path + ".damaged";
         for (var i = 2; File.Exists(aside); i++) aside = path + ".damaged" + i;
-        return TryRun(() => File.Move(path, aside)) ? aside : null;
+        return TryRunSilently(() => File.Move(path, aside)) ? aside : null;
     }
 
     /// <summary>Runs a file operation. Returns false instead of throwing if the file system refuses it.</summary>
-    static bool TryRun(Action step)
+    static bool TryRunSilently(Action step)
     {
         try { step(); }
         // ArgumentException: a damaged mark may contain characters that no path can have.

@@ -119,7 +119,7 @@ public sealed class WebRequest : IOperation
             await Wait.Frame();
             hasStarted = true;
             if (LocalFile.GetPath(Address) is { } path) await ReadFile(path);
-            else await ReadWeb();
+            else await SendAndReceive();
             if (IsRefusal) Finish(WebError.Status, $"{Status} {(HttpStatusCode)Status}");
             else Finish(WebError.None, "");
         }
@@ -147,10 +147,10 @@ public sealed class WebRequest : IOperation
         if (Status != 200) return;
         await using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read, 4096, useAsync: true);
         length = file.Length;
-        await ReceiveResponse(file);
+        await ReceiveBody(file);
     }
 
-    async Task ReadWeb()
+    async Task SendAndReceive()
     {
         if (!IsWebAddress(Address)) throw new NotSupportedException($"'{Address}' is no address of the web.");
         using var message = new HttpRequestMessage(body == null ? HttpMethod.Get : HttpMethod.Post, Address);
@@ -167,16 +167,16 @@ public sealed class WebRequest : IOperation
         if (IsDone) return;
         Status = (int)answer.StatusCode;
         length = answer.Content.Headers.ContentLength ?? 0;
-        await ReceiveResponse(await answer.Content.ReadAsStreamAsync(stop.Token));
+        await ReceiveBody(await answer.Content.ReadAsStreamAsync(stop.Token));
     }
 
-    Task ReceiveResponse(Stream source) => receiveBuffer == null || IsRefusal ? ReceiveWhole(source) : ReceivePieces(source);
+    Task ReceiveBody(Stream source) => receiveBuffer == null || IsRefusal ? ReceiveWhole(source) : ReceivePieces(source);
 
     async Task ReceiveWhole(Stream source)
     {
         var whole = new MemoryStream();
         var most = source is FileStream ? long.MaxValue : MaxBytes;
-        await Task.Run(() => CopyBytes(source, whole, most));
+        await Task.Run(() => CopyStream(source, whole, most));
         Bytes = whole.ToArray();
     }
 
@@ -186,7 +186,7 @@ public sealed class WebRequest : IOperation
         var pipe = new Pipe(new(pauseWriterThreshold: 4 << 20, resumeWriterThreshold: 2 << 20));
         var filling = Task.Run(async () =>
         {
-            try { await CopyBytes(source, pipe.Writer.AsStream(leaveOpen: true)); }
+            try { await CopyStream(source, pipe.Writer.AsStream(leaveOpen: true)); }
             finally { await pipe.Writer.CompleteAsync(); }
         });
         try
@@ -210,7 +210,7 @@ public sealed class WebRequest : IOperation
         await filling;
     }
 
-    async Task CopyBytes(Stream source, Stream target, long most = long.MaxValue)
+    async Task CopyStream(Stream source, Stream target, long most = long.MaxValue)
     {
         var piece = new byte[32 << 10];
         while (await source.ReadAsync(piece, stop.Token) is > 0 and var count)

@@ -122,12 +122,12 @@ public abstract partial class Component
 
     public T? Get<T>() where T : class => Object.Get<T>();
 
-    internal void CallStart() => OnStart();
-    internal void CallFrame() => OnFrame();
-    internal void CallLateFrame() => OnLateFrame();
-    internal void CallFixedStep() => OnFixedStep();
-    internal void CallFocus(bool on) => OnFocus(on);
-    internal void CallPause(bool on) => OnPause(on);
-    internal void CallQuit() => OnQuit();
-    internal void CallKey(Key key, bool repeated) => OnKey(key, repeated);
+    internal void CallOnStart() => OnStart();
+    internal void CallOnFrame() => OnFrame();
+    internal void CallOnLateFrame() => OnLateFrame();
+    internal void CallOnFixedStep() => OnFixedStep();
+    internal void CallOnFocus(bool on) => OnFocus(on);
+    internal void CallOnPause(bool on) => OnPause(on);
+    internal void CallOnQuit() => OnQuit();
+    internal void CallOnKey(Key key, bool repeated) => OnKey(key, repeated);
 }

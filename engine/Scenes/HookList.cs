@@ -47,24 +47,24 @@ sealed class HookList(string hook, bool followsStart = false)
         for (var i = 0; i < members.Count; i++)
         {
             var component = members[i];
-            if (!component.IsEffectivelyEnabled || Intermission.IsSuspended(component))
+            if (!component.IsEffectivelyEnabled || Intermission.IsOwnerSuspended(component))
             {
                 if (component.IsAlive) members[waiting++] = component;
                 continue;
             }
             component.HasStarted = true;
-            CallHook(component, static c => c.CallStart());
+            CallHook(component, static c => c.CallOnStart());
         }
         members.RemoveRange(waiting, members.Count - waiting);
     }
 
-    public static void RunFrameHooks() => frames.CallHooks(static c => c.CallFrame());
-    public static void RunLateFrameHooks() => lateFrames.CallHooks(static c => c.CallLateFrame());
-    public static void RunFixedStepHooks() => fixedSteps.CallHooks(static c => c.CallFixedStep());
-    public static void RunFocusHooks(bool on) => focuses.CallHooks(on ? static c => c.CallFocus(true) : static c => c.CallFocus(false));
-    public static void RunPauseHooks(bool on) => pauses.CallHooks(on ? static c => c.CallPause(true) : static c => c.CallPause(false));
-    public static void RunQuitHooks() => quits.CallHooks(static c => c.CallQuit());
-    public static void RunKeyHooks(Key key, bool repeated) => keys.CallHooks(c => c.CallKey(key, repeated));
+    public static void RunFrameHooks() => frames.CallHooks(static c => c.CallOnFrame());
+    public static void RunLateFrameHooks() => lateFrames.CallHooks(static c => c.CallOnLateFrame());
+    public static void RunFixedStepHooks() => fixedSteps.CallHooks(static c => c.CallOnFixedStep());
+    public static void RunFocusHooks(bool on) => focuses.CallHooks(on ? static c => c.CallOnFocus(true) : static c => c.CallOnFocus(false));
+    public static void RunPauseHooks(bool on) => pauses.CallHooks(on ? static c => c.CallOnPause(true) : static c => c.CallOnPause(false));
+    public static void RunQuitHooks() => quits.CallHooks(static c => c.CallOnQuit());
+    public static void RunKeyHooks(Key key, bool repeated) => keys.CallHooks(c => c.CallOnKey(key, repeated));
 
     /// <summary>Calls the hook of all enabled components in the list. Components that a hook adds aren't called.</summary>
     void CallHooks(Action<Component> call)
@@ -73,7 +73,8 @@ sealed class HookList(string hook, bool followsStart = false)
         for (var i = 0; i < count; i++)
         {
             var component = members[i];
-            if (component.IsEffectivelyEnabled && (component.HasStarted || !followsStart) && !Intermission.IsSuspended(component)) CallHook(component, call);
+            if (component.IsEffectivelyEnabled && (component.HasStarted || !followsStart) && !Intermission.IsOwnerSuspended(component))
+                CallHook(component, call);
         }
     }
 

@@ -57,7 +57,7 @@ public static class Intermission
     }
 
     /// <summary>Returns whether the intermission pauses this object or component.</summary>
-    internal static bool IsSuspended(object? owner) => stage != null && !IsPartOfStage(owner);
+    internal static bool IsOwnerSuspended(object? owner) => stage != null && !IsPartOfStage(owner);
 
     static bool IsPartOfStage(object? owner)
     {

@@ -20,7 +20,7 @@ public sealed partial class SceneObject
         {
             EnsureParentAlive(parent);
             Layer = parent.Layer;
-            AttachToParent(parent);
+            AddToChildrenOf(parent);
         }
         else
         {
@@ -128,7 +128,7 @@ public sealed partial class SceneObject
         if (parent != null) EnsureParentAlive(parent);
         var (position, rotation, scale) = keepWorld ? (Position, Rotation, WorldScale) : default;
         DetachFromParent();
-        if (parent != null) AttachToParent(parent);
+        if (parent != null) AddToChildrenOf(parent);
         else Scene.Objects.Add(this);
         MarkWorldOutdated();
         if (keepWorld) SetWorldTransform(position, rotation, scale);
@@ -136,7 +136,7 @@ public sealed partial class SceneObject
         UpdateActive();
     }
 
-    void AttachToParent(SceneObject parent)
+    void AddToChildrenOf(SceneObject parent)
     {
         Parent = parent;
         parent.children.Add(this);

@@ -28,8 +28,8 @@ public static class Scenes
     }
 
     /// <summary>Returns the first active object with this name in any scene, at any depth, or null.</summary>
-    public static SceneObject? Find(string name) => FindFirst(o => o.Name == name);
-    public static SceneObject? FindByTag(string tag) => FindFirst(o => o.Tag == tag);
+    public static SceneObject? Find(string name) => FindFirstObject(o => o.Name == name);
+    public static SceneObject? FindByTag(string tag) => FindFirstObject(o => o.Tag == tag);
 
     public static List<SceneObject> FindAllByTag(string tag)
     {
@@ -60,7 +60,7 @@ public static class Scenes
 
     internal static IEnumerable<Scene> GetLoadedScenes() => loaded.Prepend(Kept);
 
-    static SceneObject? FindFirst(Predicate<SceneObject> match)
+    static SceneObject? FindFirstObject(Predicate<SceneObject> match)
     {
         foreach (var scene in GetLoadedScenes())
             foreach (var root in scene.Objects)

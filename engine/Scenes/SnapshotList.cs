@@ -18,7 +18,7 @@ public sealed class SnapshotList<T> : IReadOnlyList<T> where T : class
     internal void Add(T item)
     {
         // Enumerations end at the count with which they began, so appending an item doesn't affect them and needs no copy.
-        if (Count == items.Length) MoveItemsTo(new T[Math.Max(4, Count * 2)]);
+        if (Count == items.Length) ReplaceItemArray(new T[Math.Max(4, Count * 2)]);
         items[Count++] = item;
     }
 
@@ -44,10 +44,10 @@ public sealed class SnapshotList<T> : IReadOnlyList<T> where T : class
 
     void CopyIfEnumerated()
     {
-        if (enumerations > 0) MoveItemsTo(new T[items.Length]);
+        if (enumerations > 0) ReplaceItemArray(new T[items.Length]);
     }
 
-    void MoveItemsTo(T[] larger)
+    void ReplaceItemArray(T[] larger)
     {
         Array.Copy(items, larger, Count);
         items = larger;

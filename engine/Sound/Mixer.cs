@@ -22,7 +22,7 @@ static class Mixer
     }
 
     /// <summary>Returns an unused voice, or null if all are playing. The new sound isn't played then.</summary>
-    public static Voice? FindFreeVoice()
+    public static Voice? FindUnusedVoice()
     {
         foreach (var voice in Voices)
             if (voice.IsFree) return voice;

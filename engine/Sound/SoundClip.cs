@@ -20,7 +20,7 @@ public sealed class SoundClip(ReadOnlyMemory<byte> samples, int rate, int channe
     /// <summary>Loads a WAV file that isn't part of an asset package. Logs a warning and returns null if it can't be read.</summary>
     public static SoundClip? LoadWavFile(string path)
     {
-        try { return SoundFormat.Read(File.ReadAllBytes(path), Path.GetFileNameWithoutExtension(path)); }
+        try { return SoundFormat.ReadWav(File.ReadAllBytes(path), Path.GetFileNameWithoutExtension(path)); }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidDataException)
         {
             Log.Warning($"The sound '{path}' can't be played: {failure.Message}");

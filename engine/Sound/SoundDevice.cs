@@ -25,7 +25,7 @@ static unsafe class SoundDevice
     /// Returns whether the sound device is requesting samples, which moves the playing sounds forward. If there is no device or it was
     /// unplugged, <see cref="SoundOutput.Update"/> has to do it.
     /// </summary>
-    public static bool IsPlayingVoices()
+    public static bool IsRequestingSamples()
     {
         if (lastRequests != requests) (lastRequests, lastRequestTime) = (requests, Clock.UnscaledTime);
         return isOpen && Clock.UnscaledTime - lastRequestTime < 1;

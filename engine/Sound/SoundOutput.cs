@@ -12,7 +12,7 @@ public static class SoundOutput
     /// <summary>Plays a clip once, without a <see cref="SoundSource"/>.</summary>
     public static void PlayOnce(SoundClip clip, float volume = 1, float pitch = 1)
     {
-        if (Mixer.FindFreeVoice() is not { } voice) return;
+        if (Mixer.FindUnusedVoice() is not { } voice) return;
         (voice.OwnVolume, voice.OwnPitch) = (volume, pitch);
         voice.Start(clip, 0, volume * Volume, pitch, isLoop: false);
     }
@@ -28,7 +28,7 @@ public static class SoundOutput
     internal static void Update()
     {
         if (App.HasWindow) SoundDevice.Open();
-        if (!SoundDevice.IsPlayingVoices()) Mixer.Advance(Clock.UnscaledDelta);
+        if (!SoundDevice.IsRequestingSamples()) Mixer.Advance(Clock.UnscaledDelta);
         foreach (var voice in Mixer.Voices)
         {
             if (voice.IsFree) continue;
@@ -46,7 +46,7 @@ public static class SoundOutput
     {
         foreach (var voice in Mixer.Voices)
             if (!voice.IsFree) (voice.IsLeaving, voice.Source) = (true, null);
-        if (!SoundDevice.IsPlayingVoices()) Mixer.Advance(0);
+        if (!SoundDevice.IsRequestingSamples()) Mixer.Advance(0);
         Volume = 1;
         Listener = null;
     }

@@ -63,7 +63,7 @@ public sealed class SoundSource : Component
     void StartVoice(float from)
     {
         Stop();
-        if (Clip == null || !IsEffectivelyEnabled || Mixer.FindFreeVoice() is not { } free) return;
+        if (Clip == null || !IsEffectivelyEnabled || Mixer.FindUnusedVoice() is not { } free) return;
         voice = free;
         free.Source = this;
         free.Start(Clip, from, Loudness, Pitch, Loops);

@@ -40,7 +40,7 @@ sealed class EditedText
     }
 
     /// <summary>Deletes the selection, or the letter beside the caret if nothing is selected.</summary>
-    public void Delete(bool forwards)
+    public void DeleteSelectionOrLetter(bool forwards)
     {
         if (Caret == Anchor) Anchor = forwards ? FindNextLetter(Caret) : FindPreviousLetter(Caret);
         ReplaceSelection("");

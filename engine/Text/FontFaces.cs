@@ -54,28 +54,28 @@ sealed class FontFaces
     {
         get
         {
-            var letters = GetSpecialLetters(Font.Language);
+            var letters = GetSpecialLettersOfLanguage(Font.Language);
             if (plain == null || letters != plainLetters)
-                (plain, plainLetters) = (FindFaceWithAllLetters(Script.Common, "A" + letters), letters);
+                (plain, plainLetters) = (FindFaceForWord(Script.Common, "A" + letters), letters);
             return plain;
         }
     }
 
     /// <summary>Returns the first face that contains all of these letters, so that one word isn't drawn in two different fonts.</summary>
-    public FontFace FindFaceWithAllLetters(Script script, ReadOnlySpan<char> letters)
+    public FontFace FindFaceForWord(Script script, ReadOnlySpan<char> letters)
     {
-        if (script == Script.Latin && HasAllLetters(Plain, letters)) return Plain;
+        if (script == Script.Latin && HasAllUnsharedLetters(Plain, letters)) return Plain;
         for (var i = 0; ; i++)
         {
             if (i == faces.Count && !TryOpenNextFamily()) break;
-            if (HasAllLetters(faces[i], letters)) return faces[i];
+            if (HasAllUnsharedLetters(faces[i], letters)) return faces[i];
         }
         Rune.DecodeFromUtf16(letters, out var first, out _);
-        return FindFaceWithLetter(first.Value);
+        return FindFaceForLetter(first.Value);
     }
 
     /// <summary>Returns the first face that contains a letter, or <see cref="FontFace.Boxes"/> if no installed font does.</summary>
-    public FontFace FindFaceWithLetter(int letter)
+    public FontFace FindFaceForLetter(int letter)
     {
         if (found.TryGetValue(letter, out var known)) return known;
         for (var i = 0; ; i++)
@@ -94,15 +94,15 @@ sealed class FontFaces
             if (missingScripts.Add(Script.Common))
                 Log.Error("No fonts are installed: boxes stand for all letters. On Debian and Ubuntu install fonts-noto-cjk and fonts-noto-core.");
         }
-        else if (missingScripts.Add(Scripts.GetScript(letter)))
+        else if (missingScripts.Add(Scripts.GetScriptOfLetter(letter)))
             Log.Warning($"No installed font has the letter '{char.ConvertFromUtf32(letter)}' (U+{letter:X4}) and its like; boxes stand for them.");
         return found[letter] = FontFace.Boxes;
     }
 
-    static bool HasAllLetters(FontFace face, ReadOnlySpan<char> letters)
+    static bool HasAllUnsharedLetters(FontFace face, ReadOnlySpan<char> letters)
     {
         foreach (var letter in letters.EnumerateRunes())
-            if (!Scripts.IsSharedByScripts(letter.Value) && !face.HasLetter(letter.Value)) return false;
+            if (!Scripts.IsLetterSharedByScripts(letter.Value) && !face.HasLetter(letter.Value)) return false;
         return true;
     }
 
@@ -124,7 +124,7 @@ sealed class FontFaces
         return false;
     }
 
-    static string GetSpecialLetters(string language) => language switch
+    static string GetSpecialLettersOfLanguage(string language) => language switch
     {
         "cs" => "ěščřžťďňů",
         "pl" => "ąćęłńśźż",

@@ -22,7 +22,7 @@ static class GlyphPainter
         else
         {
             using var drawn = font.CreateFont(key.Size);
-            bounds = GetImageBounds(drawn, key.Glyph);
+            bounds = GetBoundsWithoutMargin(drawn, key.Glyph);
         }
         if (bounds.IsEmpty) return SKRectI.Empty;
         var around = CalculateStrokeWidth(font, key) / 2 + 1;
@@ -46,7 +46,7 @@ static class GlyphPainter
 
     static float CalculateStrokeWidth(FontFace font, GlyphKey key) => key.EdgeQuarters / 4f + font.Thickness * key.Size;
 
-    static SKRect GetImageBounds(SKFont font, ushort glyph)
+    static SKRect GetBoundsWithoutMargin(SKFont font, ushort glyph)
     {
         Span<float> widths = stackalloc float[1];
         Span<SKRect> bounds = stackalloc SKRect[1];

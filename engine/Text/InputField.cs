@@ -75,7 +75,7 @@ public sealed class InputField : Selectable, IPointerClick, IDrag, IDragFilter, 
         caret = null;
     }
 
-    public void OnUpdateSelected()
+    public void OnFrameWhileSelected()
     {
         if (!IsInteractable) return;
         var before = edited.Text;
@@ -92,8 +92,8 @@ public sealed class InputField : Selectable, IPointerClick, IDrag, IDragFilter, 
     {
         switch (key)
         {
-            case Key.Backspace: edited.Delete(forwards: false); break;
-            case Key.Delete: edited.Delete(forwards: true); break;
+            case Key.Backspace: edited.DeleteSelectionOrLetter(forwards: false); break;
+            case Key.Delete: edited.DeleteSelectionOrLetter(forwards: true); break;
             case Key.Left: edited.MoveCaretByLetter(forwards: false, shift); break;
             case Key.Right: edited.MoveCaretByLetter(forwards: true, shift); break;
             case Key.Home: edited.MoveCaret(0, shift); break;

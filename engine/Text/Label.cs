@@ -237,7 +237,7 @@ public class Label : Graphic
         if (scroll != before) MarkChanged();
     }
 
-    protected internal override void AdjustClip(ref ClipRegion clip)
+    protected internal override void AdjustOwnClip(ref ClipRegion clip)
     {
         if (scroll != 0) Mask.ReduceClip(ref clip, RectTransform.GetScreenBounds(Canvas.FindCameraOf(Object)), 0);
     }

@@ -38,9 +38,9 @@ static class Markup
 
     static bool TryApplyTag(ReadOnlySpan<char> tag, ref TextStyle style)
     {
-        if (tag.StartsWith("/")) return TryCloseTag(ParseTagName(tag[1..]), ref style);
+        if (tag.StartsWith("/")) return TryCloseTag(ParseTagKind(tag[1..]), ref style);
         var equals = tag.IndexOf('=');
-        var kind = ParseTagName(equals < 0 ? tag : tag[..equals]);
+        var kind = ParseTagKind(equals < 0 ? tag : tag[..equals]);
         var value = equals < 0 ? default : tag[(equals + 1)..].Trim().Trim("\"'");
         var before = style;
         switch (kind)
@@ -75,7 +75,7 @@ static class Markup
         return true;
     }
 
-    static Tag ParseTagName(ReadOnlySpan<char> name) => name.Trim() switch
+    static Tag ParseTagKind(ReadOnlySpan<char> name) => name.Trim() switch
     {
         "b" or "B" => Tag.Bold,
         "i" or "I" => Tag.Italic,

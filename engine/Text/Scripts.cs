@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Classifies letters by their script, such as Latin, Thai or Arabic.</summary>
 static class Scripts
 {
-    public static Script GetScript(int letter)
+    public static Script GetScriptOfLetter(int letter)
     {
         if (letter < 0x80) return char.IsAsciiLetter((char)letter) ? Script.Latin : Script.Common;
         return UnicodeFunctions.Default.GetScript(letter);
@@ -15,9 +15,9 @@ static class Scripts
     /// Returns whether a character belongs to no single script, such as digits, punctuation, spaces and accents. These are drawn in the
     /// font of the letters around them.
     /// </summary>
-    public static bool IsSharedByScripts(int letter)
+    public static bool IsLetterSharedByScripts(int letter)
     {
-        var script = GetScript(letter);
+        var script = GetScriptOfLetter(letter);
         return script == Script.Common || script == Script.Inherited;
     }
 

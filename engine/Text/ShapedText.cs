@@ -58,7 +58,7 @@ sealed class ShapedText
     {
         EnsureCapacity(text.Length);
         Size = style.Size;
-        Length = readsMarkup && text.Contains('<') ? Markup.SeparateTagsFromText(text, plain, style, styles) : StorePlainText(text, style);
+        Length = readsMarkup && text.Contains('<') ? Markup.SeparateTagsFromText(text, plain, style, styles) : StoreTextWithOneStyle(text, style);
         ReplaceControlCharacters();
         runs.Clear();
         glyphs.Clear();
@@ -80,7 +80,7 @@ sealed class ShapedText
         starts = new bool[length];
     }
 
-    int StorePlainText(ReadOnlySpan<char> text, TextStyle style)
+    int StoreTextWithOneStyle(ReadOnlySpan<char> text, TextStyle style)
     {
         text.CopyTo(plain);
         styles.Clear();
@@ -120,7 +120,7 @@ sealed class ShapedText
         while (end < most && plain[end] != '\n' && levels[end] == levels[start])
         {
             Rune.DecodeFromUtf16(plain.AsSpan(end, most - end), out var letter, out var length);
-            var own = Scripts.GetScript(letter.Value);
+            var own = Scripts.GetScriptOfLetter(letter.Value);
             if (own != Script.Common && own != Script.Inherited)
             {
                 if (script == Script.Common) script = own;
@@ -128,7 +128,7 @@ sealed class ShapedText
             }
             end += length;
         }
-        var face = script == Script.Common ? faces.Plain : faces.FindFaceWithAllLetters(script, plain.AsSpan(start, end - start));
+        var face = script == Script.Common ? faces.Plain : faces.FindFaceForWord(script, plain.AsSpan(start, end - start));
         AddRunsByFace(start, end, face, faces, new() { Script = script, Level = levels[start], Style = style });
         return end;
     }
@@ -144,8 +144,8 @@ sealed class ShapedText
             Rune.DecodeFromUtf16(plain.AsSpan(at, end - at), out var letter, out var length);
             if (at == start || !BelongsToPreviousLetter(letter))
             {
-                var wanted = Scripts.IsSharedByScripts(letter.Value) && letter.Value != ' ' ? shared : face;
-                if (!wanted.HasLetter(letter.Value)) wanted = faces.FindFaceWithLetter(letter.Value);
+                var wanted = Scripts.IsLetterSharedByScripts(letter.Value) && letter.Value != ' ' ? shared : face;
+                if (!wanted.HasLetter(letter.Value)) wanted = faces.FindFaceForLetter(letter.Value);
                 if (wanted != run.Face)
                 {
                     if (at > run.Start) runs.Add(run with { End = at });
@@ -160,7 +160,7 @@ sealed class ShapedText
 
     /// <summary>Returns whether a character must be drawn in the font of the previous one, as accents, joiners and variation selectors are.</summary>
     static bool BelongsToPreviousLetter(Rune letter) =>
-        Scripts.GetScript(letter.Value) == Script.Inherited || letter.Value is >= 0x200B and <= 0x200F or >= 0xFE00 and <= 0xFE0F;
+        Scripts.GetScriptOfLetter(letter.Value) == Script.Inherited || letter.Value is >= 0x200B and <= 0x200F or >= 0xFE00 and <= 0xFE0F;
 
     void ShapeRun(ref TextRun run)
     {

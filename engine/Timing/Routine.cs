@@ -60,7 +60,7 @@ public sealed class Routine : IOperation
             var routine = running[i];
             if (routine.IsDone) continue;
             if (Scheduler.IsOwnerGone(routine.owner)) routine.Stop();
-            else if (!Intermission.IsSuspended(routine.owner) && routine.IsReadyToContinue()) routine.Advance();
+            else if (!Intermission.IsOwnerSuspended(routine.owner) && routine.IsReadyToContinue()) routine.Advance();
         }
         running.RemoveAll(static r => r.IsDone);
     }

@@ -17,7 +17,7 @@ public static class Scheduler
     /// <summary>Runs an action after the given seconds of game time. If its owner is destroyed before that, it doesn't run.</summary>
     public static void RunAfter(double seconds, Action then, object? owner = null) => Add(Wait.Seconds(seconds, owner), then);
     /// <summary>Runs an action in the next frame.</summary>
-    public static void RunNextFrame(Action then, object? owner = null) => Add(Wait.Frame(owner), then);
+    public static void RunInNextFrame(Action then, object? owner = null) => Add(Wait.Frame(owner), then);
 
     internal static void Add(Wait wait, Action then) => entries.Add(new() { Wait = wait, Then = then, Owner = wait.Owner });
 
@@ -57,7 +57,7 @@ public static class Scheduler
             }
             try
             {
-                if (Intermission.IsSuspended(entry.Owner) || !entry.Wait.IsDone) continue;
+                if (Intermission.IsOwnerSuspended(entry.Owner) || !entry.Wait.IsDone) continue;
                 entries[i] = entry with { Then = null };
                 entry.Then();
             }

@@ -9,8 +9,8 @@ namespace Engine;
 public sealed class Animator : Component
 {
     /// <summary>The clips to play. Clips that are written in the object's own template replace them.</summary>
-    public Motion? Motion { get; set { field = value; UnbindParts(); } }
-    internal OwnClips? Own { get; set { field = value; UnbindParts(); } }
+    public Motion? Motion { get; set { field = value; StopAndUnbindParts(); } }
+    internal OwnClips? Own { get; set { field = value; StopAndUnbindParts(); } }
     Motion? Used => Own?.Motion ?? Motion;
 
     /// <summary>Name of the clip that starts when the object becomes active, unless a parameter selects one.</summary>
@@ -155,7 +155,7 @@ public sealed class Animator : Component
         }
     }
 
-    void UnbindParts()
+    void StopAndUnbindParts()
     {
         joints = null;
         current = null;

@@ -28,5 +28,5 @@ public sealed class Motion : Asset
     }
 
     internal static Motion ParseXml(string xml, string path) =>
-        new(TemplateNode.Read(xml, path), static (at, message) => Log.Error($"{at.File}({at.Line}): {message}")) { Name = GetNameFromPath(path) };
+        new(TemplateNode.Read(xml, path), static (at, message) => Log.Error($"{at.File}({at.Line}): {message}")) { Name = GetLastPartOfPath(path) };
 }

@@ -21,10 +21,11 @@ sealed class MotionValue(Type type, Func<SceneObject, object?> holder, Func<obje
             { Combine = AddRotation, Interpolate = static (a, b, t) => Quaternion.Lerp(a.AsQuaternion(), b.AsQuaternion(), t).AsVector4() },
         ["active"] = new(typeof(bool), static o => o, static o => new(((SceneObject)o).IsOwnActive ? 1 : 0),
             static (o, v) => ((SceneObject)o).SetActive(v.X > 0.5f)),
-        ["colour"] = new(typeof(Colour), FindRendererOrGraphic, static o => GetColour(o).ToVector(), static (o, v) => SetColour(o, new(v.X, v.Y, v.Z, v.W))),
+        ["colour"] = new(typeof(Colour), FindRendererOrGraphic, static o =>
+            GetTargetColour(o).ToVector(), static (o, v) => SetTargetColour(o, new(v.X, v.Y, v.Z, v.W))),
         ["alpha"] = new(typeof(float), static o => o.Get<CanvasGroup>() ?? FindRendererOrGraphic(o),
-            static o => new(o is CanvasGroup group ? group.Alpha : GetColour(o).A),
-            static (o, v) => { if (o is CanvasGroup group) group.Alpha = v.X; else SetColour(o, GetColour(o).WithAlpha(v.X)); }),
+            static o => new(o is CanvasGroup group ? group.Alpha : GetTargetColour(o).A),
+            static (o, v) => { if (o is CanvasGroup group) group.Alpha = v.X; else SetTargetColour(o, GetTargetColour(o).WithAlpha(v.X)); }),
     };
 
     public Type Type { get; } = type;
@@ -59,16 +60,16 @@ sealed class MotionValue(Type type, Func<SceneObject, object?> holder, Func<obje
     /// </summary>
     public static MotionValue? Create<T, V>(Func<T, V> get, Action<T, V> set) where T : Component => (get, (object)set) switch
     {
-        (Func<T, float> g, Action<T, float> s) => CreateWithPacking(g, s, static v => new(v), static v => v.X),
-        (Func<T, int> g, Action<T, int> s) => CreateWithPacking(g, s, static v => new(v), static v => (int)MathF.Round(v.X)),
-        (Func<T, bool> g, Action<T, bool> s) => CreateWithPacking(g, s, static v => new(v ? 1 : 0), static v => v.X > 0.5f),
-        (Func<T, Vector2> g, Action<T, Vector2> s) => CreateWithPacking(g, s, static v => new(v, 0, 0), static v => v.AsVector2()),
-        (Func<T, Vector3> g, Action<T, Vector3> s) => CreateWithPacking(g, s, static v => new(v, 0), static v => v.AsVector3()),
-        (Func<T, Colour> g, Action<T, Colour> s) => CreateWithPacking(g, s, static v => v.ToVector(), static v => new(v.X, v.Y, v.Z, v.W)),
+        (Func<T, float> g, Action<T, float> s) => CreateWithVectorConversion(g, s, static v => new(v), static v => v.X),
+        (Func<T, int> g, Action<T, int> s) => CreateWithVectorConversion(g, s, static v => new(v), static v => (int)MathF.Round(v.X)),
+        (Func<T, bool> g, Action<T, bool> s) => CreateWithVectorConversion(g, s, static v => new(v ? 1 : 0), static v => v.X > 0.5f),
+        (Func<T, Vector2> g, Action<T, Vector2> s) => CreateWithVectorConversion(g, s, static v => new(v, 0, 0), static v => v.AsVector2()),
+        (Func<T, Vector3> g, Action<T, Vector3> s) => CreateWithVectorConversion(g, s, static v => new(v, 0), static v => v.AsVector3()),
+        (Func<T, Colour> g, Action<T, Colour> s) => CreateWithVectorConversion(g, s, static v => v.ToVector(), static v => new(v.X, v.Y, v.Z, v.W)),
         _ => null,
     };
 
-    static MotionValue CreateWithPacking<T, V>(Func<T, V> get, Action<T, V> set, Func<V, Vector4> pack, Func<Vector4, V> unpack) where T : Component =>
+    static MotionValue CreateWithVectorConversion<T, V>(Func<T, V> get, Action<T, V> set, Func<V, Vector4> pack, Func<Vector4, V> unpack) where T : Component =>
         new(typeof(V), static o => o.Get<T>(), o => pack(get((T)o)), (o, v) => set((T)o, unpack(v)));
 
     /// <summary>
@@ -82,9 +83,9 @@ sealed class MotionValue(Type type, Func<SceneObject, object?> holder, Func<obje
     }
 
     static object? FindRendererOrGraphic(SceneObject part) => part.Get<Renderer>() ?? (object?)part.Get<Graphic>();
-    static Colour GetColour(object painted) => painted is Renderer renderer ? renderer.Colour : ((Graphic)painted).Colour;
+    static Colour GetTargetColour(object painted) => painted is Renderer renderer ? renderer.Colour : ((Graphic)painted).Colour;
 
-    static void SetColour(object painted, Colour colour)
+    static void SetTargetColour(object painted, Colour colour)
     {
         if (painted is Renderer renderer) renderer.Colour = colour;
         else ((Graphic)painted).Colour = colour;

@@ -30,11 +30,11 @@ sealed class Track
         if (colon < 0) throw new FormatException($"'{text}' is not a key such as '0.5: 1' or '0.5 back-out: 1'.");
         var head = text[..colon].Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (head.Length is 0 or > 2) throw new FormatException($"'{text[..colon]}' is not a time with an ease.");
-        return new(TextValue.Read<float>(head[0]), head.Length > 1 ? TextValue.Read<Ease>(head[1]) : Ease.SineInOut,
+        return new(TextValue.ParseAs<float>(head[0]), head.Length > 1 ? TextValue.ParseAs<Ease>(head[1]) : Ease.SineInOut,
             ReadValue(text[(colon + 1)..].Trim(), type));
     }
 
-    static Vector4 ReadValue(string text, Type type) => TextValue.Read(type, text) switch
+    static Vector4 ReadValue(string text, Type type) => TextValue.ParseAs(type, text) switch
     {
         float v => new(v),
         int v => new(v),

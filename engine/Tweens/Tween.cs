@@ -140,20 +140,20 @@ public abstract class Tween : IOperation
         scheduled.Add(this);
     }
 
-    public static bool HasUnfinishedTweens(object target) => scheduled.Exists(tween => !tween.IsDone && tween.IsForTarget(target));
+    public static bool HasUnfinishedTweensFor(object target) => scheduled.Exists(tween => !tween.IsDone && tween.IsOwnTarget(target));
 
     /// <summary>Ends all tweens of a target. For an object that includes the tweens of its components. See <see cref="Kill"/>.</summary>
     public static void KillAllOf(object target, bool complete = false)
     {
-        for (var i = 0; i < scheduled.Count; i++) scheduled[i].KillForTarget(target, complete);
+        for (var i = 0; i < scheduled.Count; i++) scheduled[i].KillIfForTarget(target, complete);
     }
 
-    internal virtual void KillForTarget(object target, bool complete)
+    internal virtual void KillIfForTarget(object target, bool complete)
     {
-        if (IsForTarget(target)) Kill(complete);
+        if (IsOwnTarget(target)) Kill(complete);
     }
 
-    bool IsForTarget(object target) => owner == target || owner is Component part && part.Object == target;
+    bool IsOwnTarget(object target) => owner == target || owner is Component part && part.Object == target;
 
     /// <summary>Updates all running tweens. Tweens that start during the update get their first one in the next frame.</summary>
     internal static void UpdateAll()
@@ -178,7 +178,7 @@ public abstract class Tween : IOperation
     void AdvanceOneFrame()
     {
         if (IsGone) Kill();
-        if (isStep || isPaused || IsDone || Intermission.IsSuspended(owner)) return;
+        if (isStep || isPaused || IsDone || Intermission.IsOwnerSuspended(owner)) return;
         if (Clock.FrameCount > since) time += IsUnscaled ? Clock.UnscaledDelta : Clock.Delta;
         Seek(time);
     }

@@ -79,9 +79,9 @@ public sealed class TweenSequence : Tween
         for (var i = steps.Count - 1; i >= 0; i--) steps[i].Tween?.ResetToStart();
     }
 
-    internal override void KillForTarget(object target, bool complete)
+    internal override void KillIfForTarget(object target, bool complete)
     {
-        base.KillForTarget(target, complete);
-        foreach (var step in steps) step.Tween?.KillForTarget(target, complete);
+        base.KillIfForTarget(target, complete);
+        foreach (var step in steps) step.Tween?.KillIfForTarget(target, complete);
     }
 }

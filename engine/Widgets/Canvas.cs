@@ -120,7 +120,7 @@ public sealed class Canvas : Renderer
     }
 
     /// <summary>Returns the sorting position of the window at child index <paramref name="child"/>. The window may have a sorting order of its own.</summary>
-    internal WindowPlace GetWindowSortPosition(int child)
+    internal WindowPlace GetSortPositionOfChildWindow(int child)
     {
         var canvas = Object.Children[child].Get<Canvas>() is { OverridesSorting: true, IsEffectivelyEnabled: true } own ? own : this;
         return new(canvas.LayerIndex, canvas.SortingOrder, child + 1);

@@ -53,7 +53,7 @@ static class CanvasPainter
                 if (canvas.HoldsWindows) holder = canvas;
                 if (!canvas.OverridesSorting || canvas.IsRoot) continue;
                 if (list.Camera is { } camera && (camera.Mask & 1u << target.Layer) == 0) return;
-                var order = canvas.GetDrawOrder(list).GetOrderInWindow(state.Window);
+                var order = canvas.GetDrawOrder(list).WithWindowPlace(state.Window);
                 // A nested canvas on another layer isn't clipped by the masks above it. One that only has another order on the same layer still is.
                 if (order.Layer != state.Order.Layer) state.Clip = default;
                 state.Order = order;
@@ -72,8 +72,8 @@ static class CanvasPainter
         {
             if (holder != null)
             {
-                below.Window = holder.GetWindowSortPosition(i);
-                below.Order = state.Order.GetOrderInWindow(below.Window);
+                below.Window = holder.GetSortPositionOfChildWindow(i);
+                below.Order = state.Order.WithWindowPlace(below.Window);
             }
             PaintBranch(target.Children[i], below);
         }
@@ -94,7 +94,7 @@ static class CanvasPainter
     {
         if (!graphic.UpdateMeshAndCheckTriangles()) return;
         var cut = graphic.IsMaskable ? state.Clip : default;
-        graphic.AdjustClip(ref cut);
+        graphic.AdjustOwnClip(ref cut);
         if (IsOutsideView(graphic, cut)) return;
         var corners = graphic.GetWorldVertices(state.Alpha);
         var picture = graphic.Texture;

@@ -10,7 +10,7 @@ static class ClockwiseFill
     public static void CutToSector(MeshBuilder mesh, Vector2 centre, float fill)
     {
         if (fill >= 1) return;
-        mesh.CopyTrianglesTo(stream);
+        mesh.CopyTriangleCornersTo(stream);
         mesh.Clear();
         if (fill <= 0) return;
         var (sin, cos) = MathF.SinCos(fill * MathF.Tau);

@@ -65,7 +65,7 @@ public sealed class EventSystem : Component
         // Touches that began before this event system was enabled are ignored.
         else if (pointer is { IsDown: true })
         {
-            MovePointer(pointer, touch.Position);
+            MovePointerAndUpdateHover(pointer, touch.Position);
             // A handler of another finger may have blocked the input earlier in this frame.
             if (touch.Phase == TouchPhase.Cancelled || Input.IsIgnored) CancelPointer(pointer);
             else
@@ -83,7 +83,7 @@ public sealed class EventSystem : Component
         return null;
     }
 
-    void MovePointer(PointerEvent pointer, Vector2 position)
+    void MovePointerAndUpdateHover(PointerEvent pointer, Vector2 position)
     {
         pointer.Delta = position - pointer.Position;
         pointer.Position = position;
@@ -143,7 +143,7 @@ public sealed class EventSystem : Component
         if (!Input.HasMouse && Input.Wheel == 0) return;
         var pointer = FindPointer(0);
         if (pointer == null) pointers.Add(pointer = new());
-        if (!pointer.IsDown) MovePointer(pointer, Input.PointerPosition);
+        if (!pointer.IsDown) MovePointerAndUpdateHover(pointer, Input.PointerPosition);
         if (Input.Wheel == 0) return;
         pointer.Scroll = Input.Wheel;
         Handlers.CallHandlers<IScroll>(Handlers.FindNearestObjectWithHandler<IScroll>(pointer.Over), pointer, static (part, p) => part.OnScroll(p));
@@ -264,7 +264,7 @@ public sealed class EventSystem : Component
         if (Selected == null) return;
         for (var i = 0; i < Input.KeyEvents.Count && Selected != null; i++)
             if (Input.KeyEvents[i] is { Change: not KeyChange.Released } down) HandleKey(down.Key, Selected);
-        Handlers.CallHandlers<IUpdateSelected>(Selected, static part => part.OnUpdateSelected());
+        Handlers.CallHandlers<IUpdateSelected>(Selected, static part => part.OnFrameWhileSelected());
     }
 
     void HandleKey(Key key, SceneObject selected)

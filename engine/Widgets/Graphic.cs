@@ -26,7 +26,7 @@ public abstract class Graphic : Component, IHitFilter
     protected internal abstract void BuildMesh(MeshBuilder mesh);
 
     /// <summary>Changes the region in which the graphic is visible. <paramref name="clip"/> contains the region that its masks leave open.</summary>
-    protected internal virtual void AdjustClip(ref ClipRegion clip) { }
+    protected internal virtual void AdjustOwnClip(ref ClipRegion clip) { }
 
     /// <summary>Rebuilds the mesh before the next frame is drawn, and updates the layout.</summary>
     public void MarkChanged()
@@ -91,7 +91,7 @@ public abstract class Graphic : Component, IHitFilter
         {
             placed[i] = built[i];
             placed[i].Position = Vector3.Transform(built[i].Position, world);
-            placed[i].Colour = MultiplyAlpha(built[i].Colour, groupAlpha);
+            placed[i].Colour = GetFadedColour(built[i].Colour, groupAlpha);
         }
         return placed.AsSpan(0, vertexCount);
     }
@@ -104,7 +104,7 @@ public abstract class Graphic : Component, IHitFilter
             BuildMesh(builder);
             foreach (var part in Object.Components)
                 if (part is IMeshEffect effect && part.IsEffectivelyEnabled) effect.Modify(builder);
-            builder.InsertUnderlay();
+            builder.InsertUnderMeshFirst();
         }
         catch (Exception failure)
         {
@@ -131,7 +131,7 @@ public abstract class Graphic : Component, IHitFilter
         Bounds = new(min.X, min.Y, max.X, max.Y);
     }
 
-    static uint MultiplyAlpha(uint colour, float alpha) =>
+    static uint GetFadedColour(uint colour, float alpha) =>
         alpha >= 1 ? colour : colour & 0xFFFFFF | (uint)((colour >> 24) * Math.Max(alpha, 0) + 0.5f) << 24;
 }
 

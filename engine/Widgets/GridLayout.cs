@@ -14,11 +14,11 @@ public sealed class GridLayout : LayoutGroup
     /// <summary>Number of columns, or 0 for as many as fit into the width.</summary>
     public int Columns { get => columns; set => SetFieldAndRequestLayout(ref columns, value); }
 
-    public override Vector2 ContentSize => CalculateGridSize(GetChildrenToArrange().Count) + PaddingSize;
+    public override Vector2 ContentSize => CalculateContentSize(GetChildrenToArrange().Count) + PaddingSize;
 
     int ColumnsNow => columns > 0 ? columns : Math.Max(1, (int)((Room.X + cellSpacing.X + 0.01f) / MathF.Max(1, cellSize.X + cellSpacing.X)));
 
-    Vector2 CalculateGridSize(int count)
+    Vector2 CalculateContentSize(int count)
     {
         if (count == 0) return Vector2.Zero;
         var across = ColumnsNow;
@@ -29,13 +29,13 @@ public sealed class GridLayout : LayoutGroup
     protected override void Arrange()
     {
         var children = GetChildrenToArrange();
-        var block = CalculateGridSize(children.Count);
+        var block = CalculateContentSize(children.Count);
         var start = (Room - block) * Align + new Vector2(0, block.Y - cellSize.Y);
         var across = ColumnsNow;
         for (var i = 0; i < children.Count; i++)
         {
             children[i].SetSize(cellSize);
-            PlaceChild(children[i], start + new Vector2(i % across, -(i / across)) * (cellSize + cellSpacing));
+            MoveChild(children[i], start + new Vector2(i % across, -(i / across)) * (cellSize + cellSpacing));
         }
     }
 }

@@ -92,7 +92,7 @@ static class HitSearch
         state.IsCutAway = isCutBelow;
         for (var i = 0; i < target.Children.Count; i++)
         {
-            if (holder != null) state.Window = holder.GetWindowSortPosition(i);
+            if (holder != null) state.Window = holder.GetSortPositionOfChildWindow(i);
             SearchBranch(target.Children[i], state);
         }
     }
@@ -102,6 +102,6 @@ static class HitSearch
         var canvas = state.Canvas;
         var distance = camera == null ? 0 : Vector3.Dot(canvas.Object.Position - camera.Object.Position, camera.Object.Forward);
         found.Add(new(new(target, canvas), camera == null, camera?.Depth ?? 0,
-            DrawSortKey.GetMajorKey(new DrawOrder(canvas.LayerIndex, canvas.SortingOrder).GetOrderInWindow(state.Window)), distance, found.Count));
+            DrawSortKey.GetMajorKey(new DrawOrder(canvas.LayerIndex, canvas.SortingOrder).WithWindowPlace(state.Window)), distance, found.Count));
     }
 }

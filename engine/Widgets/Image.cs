@@ -60,7 +60,7 @@ public class Image : Graphic
         else if (kind == ImageKind.Tiled) ImageShapes.AddTiledImage(mesh, min, max, source, colour);
         else
         {
-            var (x, y) = ImageShapes.CalculateStops(min, max, source, Shrink);
+            var (x, y) = ImageShapes.CalculateSliceStops(min, max, source, Shrink);
             if (kind == ImageKind.Filled) CutToFilledPart(ref x, ref y, min, max);
             ImageShapes.AddSlicedImage(mesh, x, y, colour);
             if (kind == ImageKind.Filled && fillKind == FillKind.Clockwise) ClockwiseFill.CutToSector(mesh, (min + max) / 2, fill);

@@ -7,7 +7,7 @@ static class ImageShapes
 {
     const int MostTiles = ushort.MaxValue / 4;
 
-    public static (ImageStops X, ImageStops Y) CalculateStops(Vector2 min, Vector2 max, in SpriteSource source, float shrink) => (
+    public static (ImageStops X, ImageStops Y) CalculateSliceStops(Vector2 min, Vector2 max, in SpriteSource source, float shrink) => (
         ImageStops.Create(min.X, max.X, source.Min.X, source.Max.X, source.Size.X, source.Border.X, source.Border.Z, shrink),
         ImageStops.Create(min.Y, max.Y, source.Max.Y, source.Min.Y, source.Size.Y, source.Border.Y, source.Border.W, shrink));
 
@@ -52,7 +52,7 @@ static class ImageShapes
             part -= new Vector2(MathF.Floor(part.X), MathF.Floor(part.Y));
             return source.GetAlphaAt(new(float.Lerp(source.Min.X, source.Max.X, part.X), float.Lerp(source.Max.Y, source.Min.Y, part.Y)));
         }
-        var (x, y) = CalculateStops(min, max, kind == ImageKind.Simple ? source with { Border = default } : source, shrink);
+        var (x, y) = CalculateSliceStops(min, max, kind == ImageKind.Simple ? source with { Border = default } : source, shrink);
         return source.GetAlphaAt(new(x.GetUvAt(place.X), y.GetUvAt(place.Y)));
     }
 }

@@ -45,7 +45,7 @@ public abstract class LayoutGroup : Component, ILayoutItem
     }
 
     /// <summary>Moves a child so that its lower left corner is at <paramref name="corner"/>, measured from the lower left corner of the padded area.</summary>
-    protected void PlaceChild(RectTransform child, Vector2 corner)
+    protected void MoveChild(RectTransform child, Vector2 corner)
     {
         var at = Object.RectTransform!.Min + new Vector2(padding.X, padding.Y) + corner + child.Size * child.Pivot;
         child.Object.LocalPosition = new(at, child.Object.LocalPosition.Z);

@@ -42,7 +42,7 @@ public abstract class LineLayout(Vector2 along) : LayoutGroup
         {
             var way = child.Size * along;
             if (IsDown) at -= way;
-            PlaceChild(child, at + (Room - child.Size) * Align * across);
+            MoveChild(child, at + (Room - child.Size) * Align * across);
             at += IsDown ? -Spacing * along : way + Spacing * along;
         }
     }

@@ -44,10 +44,10 @@ public sealed class MeshBuilder
     }
 
     /// <summary>Inserts the triangles of <see cref="Under"/> before all others, so that they are drawn first. Called after all mesh effects.</summary>
-    internal void InsertUnderlay()
+    internal void InsertUnderMeshFirst()
     {
         if (under is not { Vertices.Count: > 0 }) return;
-        under.InsertUnderlay();
+        under.InsertUnderMeshFirst();
         var first = (ushort)under.Vertices.Count;
         foreach (ref var index in CollectionsMarshal.AsSpan(Indices)) index += first;
         Vertices.InsertRange(0, under.Vertices);
@@ -83,7 +83,7 @@ public sealed class MeshBuilder
     /// Fills <paramref name="stream"/> with three vertices for each triangle. Effects that add copies of the whole mesh need no indices
     /// then.
     /// </summary>
-    public void CopyTrianglesTo(List<GraphicVertex> stream)
+    public void CopyTriangleCornersTo(List<GraphicVertex> stream)
     {
         stream.Clear();
         foreach (var index in Indices) stream.Add(Vertices[index]);
@@ -93,7 +93,7 @@ public sealed class MeshBuilder
     /// Fills <paramref name="stream"/> with the triangles that determine the shape of the shadow: the outlines of the letters if there
     /// are any, otherwise the graphic itself.
     /// </summary>
-    internal void CopySilhouetteTo(List<GraphicVertex> stream) => (Under.Vertices.Count > 0 ? Under : this).CopyTrianglesTo(stream);
+    internal void CopyShadowCornersTo(List<GraphicVertex> stream) => (Under.Vertices.Count > 0 ? Under : this).CopyTriangleCornersTo(stream);
 
     /// <summary>Adds a copy of the triangles in one colour, moved by <paramref name="shift"/>. Each vertex keeps its opacity.</summary>
     internal void AddColouredCopy(List<GraphicVertex> stream, Vector2 shift, Colour colour)

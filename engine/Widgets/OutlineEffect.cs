@@ -15,7 +15,7 @@ public sealed class OutlineEffect : MeshEffect
 
     public override void Modify(MeshBuilder mesh)
     {
-        mesh.CopySilhouetteTo(own);
+        mesh.CopyShadowCornersTo(own);
         for (var corner = 0; corner < 4; corner++)
             mesh.Under.Under.AddColouredCopy(own, new((corner & 1) == 0 ? -width : width, (corner & 2) == 0 ? -width : width), colour);
     }

@@ -28,6 +28,6 @@ public interface IScroll { void OnScroll(PointerEvent pointer); }
 // Events of the selected object. It receives an update every frame, and the keys that move the selection or confirm.
 public interface ISelected { void OnSelected(); }
 public interface IDeselected { void OnDeselected(); }
-public interface IUpdateSelected { void OnUpdateSelected(); }
+public interface IUpdateSelected { void OnFrameWhileSelected(); }
 public interface IMove { void OnMove(Vector2 direction); }
 public interface ISubmit { void OnSubmit(); }

@@ -80,7 +80,7 @@ public sealed class RecyclingList : ScrollView
     /// Scrolls until the cell at a list position is at the beginning of the view, or to the end of the list if there aren't enough rows
     /// after it.
     /// </summary>
-    public void ScrollTo(int position, bool animated = false)
+    public void ScrollCellToStart(int position, bool animated = false)
     {
         UpdateContentSize();
         var row = (Math.Clamp(position, 1, Math.Max(1, count)) - 1) / columns;
@@ -110,7 +110,7 @@ public sealed class RecyclingList : ScrollView
         var rows = Vector2.Dot(View.Size, Along);
         var newFirst = Math.Clamp((int)MathF.Floor(from / Step), 0, Rows) * columns + 1;
         var newLast = Math.Min(count, Math.Clamp((int)MathF.Floor((from + rows) / Step) + 1, 0, Rows) * columns);
-        if (placedIn != View.Size) PlaceVisibleCells(content.RectTransform!);
+        if (placedIn != View.Size) RepositionShownCells(content.RectTransform!);
         if (newFirst == first && newLast == last) return;
         (first, last) = (newFirst, newLast);
         for (var i = 0; i < cells.Count; i++)
@@ -175,7 +175,7 @@ public sealed class RecyclingList : ScrollView
     }
 
     /// <summary>Moves the visible cells to their positions after the size of the view has changed.</summary>
-    void PlaceVisibleCells(RectTransform content)
+    void RepositionShownCells(RectTransform content)
     {
         placedIn = View.Size;
         for (var i = 0; i < cells.Count; i++)

@@ -15,7 +15,7 @@ public sealed class ShadowEffect : MeshEffect
 
     public override void Modify(MeshBuilder mesh)
     {
-        mesh.CopySilhouetteTo(own);
+        mesh.CopyShadowCornersTo(own);
         mesh.Under.Under.AddColouredCopy(own, shift, colour);
     }
 }

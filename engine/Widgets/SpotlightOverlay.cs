@@ -19,7 +19,7 @@ public sealed class SpotlightOverlay : Graphic
 
     protected internal override void BuildMesh(MeshBuilder mesh) => mesh.AddQuad(RectTransform.Min, RectTransform.Max, default, default, Colour.Packed);
 
-    protected internal override void AdjustClip(ref ClipRegion clip)
+    protected internal override void AdjustOwnClip(ref ClipRegion clip)
     {
         if (Opening is not { } opening) return;
         clip.HasOutside = true;

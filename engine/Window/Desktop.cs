@@ -16,7 +16,7 @@ sealed partial class Desktop : IDisposable
     /// Returns null and the problem if no window can open. Keep the result until the window is open: a virtual display
     /// restarts when its last client leaves, and refuses new clients while it restarts.
     /// </summary>
-    public static Desktop? TryConnect(out string problem)
+    public static Desktop? ConnectIfPossible(out string problem)
     {
         problem = "";
         if (!OperatingSystem.IsLinux()) return new(0);

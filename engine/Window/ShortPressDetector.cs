@@ -16,7 +16,7 @@ sealed unsafe partial class ShortPressDetector : IDisposable
     ShortPressDetector(IntPtr display) => this.display = display;
 
     /// <summary>Connects to the X11 server. Returns null if there is none.</summary>
-    public static ShortPressDetector? TryConnect()
+    public static ShortPressDetector? ConnectIfPossible()
     {
         if (!OperatingSystem.IsLinux()) return null;
         try

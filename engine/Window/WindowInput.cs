@@ -7,7 +7,7 @@ namespace Engine;
 sealed class WindowInput : IInputDevice, IDisposable
 {
     readonly InputReport waiting = new();
-    readonly ShortPressDetector? quickPresses = ShortPressDetector.TryConnect();
+    readonly ShortPressDetector? quickPresses = ShortPressDetector.ConnectIfPossible();
     readonly bool[] held = new bool[WindowKeys.All.Length];
     Vector2 last = new(float.NaN);
     bool pressed, mayBeQuick;

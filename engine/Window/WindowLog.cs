@@ -15,7 +15,7 @@ static unsafe class WindowLog
 
     static readonly HashSet<string> logged = [];
 
-    public static void ForwardMessages()
+    public static void StartForwardingMessages()
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&OnMessage);

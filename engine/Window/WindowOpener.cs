@@ -7,9 +7,9 @@ static class WindowOpener
 {
     public static bool TryOpenWindow(string title, out string problem)
     {
-        using var desktop = Desktop.TryConnect(out problem);
+        using var desktop = Desktop.ConnectIfPossible(out problem);
         if (desktop == null) return false;
-        WindowLog.ForwardMessages();
+        WindowLog.StartForwardingMessages();
         NativeHeap.KeepFreedMemory();
         Raylib.SetConfigFlags(ConfigFlags.HiddenWindow | ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
         Raylib.InitWindow(Screen.Width, Screen.Height, title);

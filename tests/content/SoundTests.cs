@@ -8,7 +8,7 @@ public sealed class SoundTests : IDisposable
 
     static IEnumerable<(string Name, SoundClip Clip)> All() =>
         Directory.GetFiles(Path.Combine(App.BuiltContentFolder, "builtin", "sound"))
-            .Select(static file => (Path.GetFileName(file), (SoundClip)AssetPackage.OpenFile(file)!.Main!));
+            .Select(static file => (Path.GetFileName(file), (SoundClip)AssetPackage.OpenFromFile(file)!.Main!));
 
     static float LargestStep(SoundClip clip, int from, int count) => Enumerable.Range(from, count)
         .Max(i => MathF.Abs(clip.Samples[i * clip.Channels % clip.Samples.Length] - clip.Samples[(i + 1) * clip.Channels % clip.Samples.Length]));

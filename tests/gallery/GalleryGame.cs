@@ -45,7 +45,7 @@ public sealed class GalleryGame : IGameStart
 
     public override void StartGame()
     {
-        IapManager.Instance!.OpenShop([new("Gold", "gallery.gold", "Gold", "", "6.00", "¥")], HomeUI.ShowMessage);
+        IapManager.Instance!.RegisterProducts([new("Gold", "gallery.gold", "Gold", "", "6.00", "¥")], HomeUI.ShowMessage);
         GameFrameEntry.GetModule<UIModule>().Show<HomeUI>();
         GallerySounds.Initialize();
         TransitionAnima.I.Show();

@@ -15,8 +15,8 @@ public sealed class LevelsUI : PageUI
     protected override void OpenLater()
     {
         base.OpenLater();
-        Get<Button>("btnEnd").AddClick(() => Get<RecyclingList>("list").ScrollTo(Levels, animated: true));
-        Get<Button>("btnStart").AddClick(() => Get<RecyclingList>("list").ScrollTo(1, animated: true));
+        Get<Button>("btnEnd").AddClick(() => Get<RecyclingList>("list").ScrollCellToStart(Levels, animated: true));
+        Get<Button>("btnStart").AddClick(() => Get<RecyclingList>("list").ScrollCellToStart(1, animated: true));
     }
 
     static void Show(SceneObject cell, int level)

@@ -2,7 +2,7 @@ using Balancing;
 
 if (args is [Worker.Argument, var worker]) return Worker.RunJobsFromInput(Balances.Create(worker)!);
 if (Options.Parse(args) is not { } options) return 2;
-if (!ScriptedPlayer.CheckContent()) return 1;
+if (!ScriptedPlayer.IsContentBuilt()) return 1;
 var balance = Balances.Create(options.Game)!;
 var plan = balance.PlanJobs(options).ToList();
 if (plan.Count == 0)

@@ -28,7 +28,7 @@ using var game = new HeadlessGame(new()
     BeforeFirstScene = () =>
     {
         var packages = Path.Combine(App.ContentFolder, App.ContentPlatform.ToString(), names[0]);
-        foreach (var file in Directory.EnumerateFiles(packages, "*.pack", SearchOption.AllDirectories)) AssetPackage.OpenFile(file);
+        foreach (var file in Directory.EnumerateFiles(packages, "*.pack", SearchOption.AllDirectories)) AssetPackage.OpenFromFile(file);
     },
 });
 Directory.CreateDirectory(names[1]);
@@ -45,7 +45,7 @@ foreach (var name in names[2..])
         if (animator.FirstClip.Length > 0) animator.ShowFirstFrame(animator.FirstClip);
     var view = new View(Number("turn", 200), Number("down", 14), Number("size", 128), Paint("owner", "#3A8CFF"));
     var outlines = new Outlines(view.RenderModel(figure), (int)Number("finest", 10));
-    Write(Asset.GetNameFromPath(name), Drawing.CreatePictureSvg(outlines, view.Size, Paint("edge", "#232A52")));
+    Write(Asset.GetLastPartOfPath(name), Drawing.CreatePictureSvg(outlines, view.Size, Paint("edge", "#232A52")));
     if (settings.ContainsKey("lock")) Write(name + "_lock", Drawing.CreateSilhouetteSvg(outlines, view.Size, Paint("lock", "#3A4680")));
     figure.Destroy();
     game.Step();

@@ -1,5 +1,5 @@
 using Monkeys;
 
 if (Options.Parse(args) is not { } options) return 2;
-if (!ScriptedPlayer.CheckContent()) return 1;
-return options.Seed is { } seed ? Run.Play(options.Game, seed) : RunPool.RunAll(options);
+if (!ScriptedPlayer.IsContentBuilt()) return 1;
+return options.Seed is { } seed ? Run.Play(options.Game, seed) : RunPool.PlayRuns(options);

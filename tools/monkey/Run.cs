@@ -87,7 +87,7 @@ sealed partial class Run
         RecordStep($"{fingers.Count} fingers");
         for (var end = played + RoundTime; played < end;)
         {
-            if (App.IsQuitting) RestartGame("quit by itself");
+            if (App.IsQuitting) RestartProgramAndGame("quit by itself");
             if (IsOnFirstScreen && dice.Next(60) == 0) PressRandomGameCard();
             DisturbGameAtRandom();
             fingers.TouchAtRandom();
@@ -129,7 +129,7 @@ sealed partial class Run
             var language = GameFrameEntry.GetModule<LangModule>();
             language.LangType = language.LangType == ELangType.EN ? ELangType.ZH_CN : ELangType.EN;
         }
-        if (dice.Next(4000) == 0) RestartGame("closed");
+        if (dice.Next(4000) == 0) RestartProgramAndGame("closed");
         if (dice.Next(4000) == 0)
         {
             RecordStep("to the first screen");
@@ -145,7 +145,7 @@ sealed partial class Run
         player.Program.SetFocus(here);
     }
 
-    void RestartGame(string why)
+    void RestartProgramAndGame(string why)
     {
         RecordStep(why);
         var before = IsInGame ? game.Possessions.ToArray() : [];
@@ -161,17 +161,17 @@ sealed partial class Run
 
     void PlayToEndOfBattle()
     {
-        if (App.IsQuitting) RestartGame("quit by itself");
+        if (App.IsQuitting) RestartProgramAndGame("quit by itself");
         fingers.LiftAll();
         if (!HasFocus) SetFocus(here: true);
         var before = State;
         player.RunSeconds(8);
         if (!TryPlayToEndOfBattle(before))
         {
-            RestartGame("after a dead end");
+            RestartProgramAndGame("after a dead end");
             TryPlayToEndOfBattle("a restart");
         }
-        if (App.IsQuitting) RestartGame("quit by itself");
+        if (App.IsQuitting) RestartProgramAndGame("quit by itself");
     }
 
     bool TryPlayToEndOfBattle(string before)
@@ -182,7 +182,7 @@ sealed partial class Run
         while (!hasEnded && Clock.UnscaledTime - start < LongestBattle)
         {
             if (App.IsQuitting) player.RestartProgram();
-            if (Intermission.IsOn) TryCloseSdkScreen(hand);
+            if (Intermission.IsOn) PlayStepOnSdkScreen(hand);
             else if (IsOnFirstScreen) player.StartGameByCard(game.Folder);
             else if (IsInGame) hasEnded = game.PlayStepAndCheckForEnd(hand);
             else if (ScriptedPlayer.RunningGame != null) GameFrameEntry.BackToGameGameMenu();
@@ -197,7 +197,7 @@ sealed partial class Run
     }
 
     /// <summary>Closes a full screen of the SDK: a video, a purchase or a page of the publisher. Sometimes presses a random button.</summary>
-    void TryCloseSdkScreen(Hand hand)
+    void PlayStepOnSdkScreen(Hand hand)
     {
         if (hand.TryPressFirstVisible("btnStay", "btnTrue") || dice.Next(10) > 0) return;
         var targets = Hand.FindPressableTargets();

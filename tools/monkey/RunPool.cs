@@ -7,7 +7,7 @@ namespace Monkeys;
 static class RunPool
 {
     /// <summary>Plays all runs and prints their findings. Returns 1 if there were any, otherwise 0.</summary>
-    public static int RunAll(Options options)
+    public static int PlayRuns(Options options)
     {
         var (next, played, findings) = (options.FirstSeed - 1, 0.0, 0);
         var gate = new Lock();

@@ -85,7 +85,7 @@ sealed class StarGame : IGame
         if (isPaused || Level.PlaySate != PlayStateEnum.Running)
         {
             // Press btn_again only after a defeat, because a button with the same name restarts a running battle.
-            if (!TryPressLessonButton(hand) && (Level.PlaySate != PlayStateEnum.Defeat || !hand.TryPressFirstVisible("btn_again")))
+            if (!TryPressHighlightedButton(hand) && (Level.PlaySate != PlayStateEnum.Defeat || !hand.TryPressFirstVisible("btn_again")))
                 hand.TryPressFirstVisible(waysOn);
             return false;
         }
@@ -99,7 +99,7 @@ sealed class StarGame : IGame
     }
 
     /// <summary>Presses the button that a lesson on the home page highlights, through the hole in its overlay. Returns false if there is no lesson.</summary>
-    static bool TryPressLessonButton(Hand hand)
+    static bool TryPressHighlightedButton(Hand hand)
     {
         if (GameModule.UI.GetUI<GuideMaskUI>()?.gameObject?.Get<Outlets>()?.Find("hole") is not { IsActive: true } hole) return false;
         hand.PressTarget(new("hole", ScriptedInput.GetScreenPosition(hole)));

@@ -22,7 +22,7 @@ sealed class AssetIndex
                     foreach (var (type, path) in package.Folder.Maker.GetAssets(package, source)) assets.Add(new(type, path, package, source));
                 });
         Tables = [.. packages.Where(static package => package.Folder.Maker is TableMaker).SelectMany(Table.FindInPackage)];
-        byName = assets.ToLookup(static a => Asset.GetNameFromPath(a.Path));
+        byName = assets.ToLookup(static a => Asset.GetLastPartOfPath(a.Path));
         foreach (var same in assets.GroupBy(static a => (a.Type, a.Path)).Where(static g => g.Count() > 1))
             problems.Add(same.Last().Source.FullPath, 1, $"Another file has a {same.Key.Type.Name.ToLowerInvariant()} '{same.Key.Path}' too.");
     }
@@ -36,7 +36,7 @@ sealed class AssetIndex
     /// </summary>
     public KnownAsset? Find(Type type, string name, Action<string> complain)
     {
-        var found = byName[Asset.GetNameFromPath(name)].Where(a => type.IsAssignableFrom(a.Type) && PackageEntry.MatchesName(a.Path, name)).ToArray();
+        var found = byName[Asset.GetLastPartOfPath(name)].Where(a => type.IsAssignableFrom(a.Type) && PackageEntry.PathEndsWithName(a.Path, name)).ToArray();
         if (found.Length == 0 && start != null) return start.Find(type, name, complain);
         var what = type.Name.ToLowerInvariant();
         if (found.Length == 0) complain($"There is no {what} '{name}'.");
@@ -46,9 +46,9 @@ sealed class AssetIndex
 
     /// <summary>Returns whether an asset always stays loaded, because the first screen contains the same file.</summary>
     public bool IsAlwaysLoaded(KnownAsset asset) =>
-        start?.byName[Asset.GetNameFromPath(asset.Path)].Any(other => other.Source.FullPath == asset.Source.FullPath) == true;
+        start?.byName[Asset.GetLastPartOfPath(asset.Path)].Any(other => other.Source.FullPath == asset.Source.FullPath) == true;
 
     /// <summary>Returns whether a table of the scope or of the first screen has a row with this key.</summary>
-    public bool HasRow(string table, string key) =>
-        Tables.Any(known => known.Name == table && known.HasRow(key)) || start?.HasRow(table, key) == true;
+    public bool HasTableRow(string table, string key) =>
+        Tables.Any(known => known.Name == table && known.HasRow(key)) || start?.HasTableRow(table, key) == true;
 }

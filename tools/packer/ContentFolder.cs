@@ -30,7 +30,7 @@ sealed record ContentFolder(string Name, ContentFolder.Split One, string Suffix,
     ];
 
     /// <summary>Returns the path of the package that contains a file.</summary>
-    public string GetPackagePath(SourceFile file) => One switch
+    public string GetPackagePathForFile(SourceFile file) => One switch
     {
         Split.File => file.PathWithoutExtension,
         Split.Subfolder => file.Path.LastIndexOf('/') is var end && end > Name.Length ? file.Path[..end] : Name.TrimEnd('/'),
@@ -38,5 +38,5 @@ sealed record ContentFolder(string Name, ContentFolder.Split One, string Suffix,
     };
 
     /// <summary>Returns the name under which the framework requests a package: in lower case, with an extension for the type of content.</summary>
-    public string GetRequestName(string package, SourceFile first) => (package + (Suffix == "*" ? first.Extension : Suffix)).ToLowerInvariant();
+    public string GetPackageRequestName(string package, SourceFile first) => (package + (Suffix == "*" ? first.Extension : Suffix)).ToLowerInvariant();
 }

@@ -15,7 +15,7 @@ static class ContentPacker
         var games = Directory.EnumerateDirectories(content).Select(static folder => Path.GetFileName(folder))
             .Where(static name => name is not (Start or Shared)).Order(StringComparer.Ordinal)
             .Concat(otherGames).Select(name => new Scope(content, name, start, problems)).ToArray();
-        foreach (var scope in games.Prepend(start)) scope.CheckPackages(problems);
+        foreach (var scope in games.Prepend(start)) scope.CheckContentAndAddDependencies(problems);
         if (problems.Any) return 0;
 
         var made = UpdatePackages(start, Path.Combine(output, Start), problems);
@@ -36,7 +36,7 @@ static class ContentPacker
         var made = 0;
         Parallel.ForEach(scope.Packages, package =>
         {
-            var (path, key) = (Path.Combine(folder, package.FileName), package.CalculateHash());
+            var (path, key) = (Path.Combine(folder, package.FileName), package.CalculateSourceHash());
             if (PackageFile.IsUpToDate(path, key)) return;
             using var file = new PackageFile(path, key);
             package.Folder.Maker.WriteAssets(package, file, problems);

@@ -24,7 +24,8 @@ static class GameFiles
     {
         var needs = new SortedDictionary<string, string[]>(StringComparer.Ordinal);
         foreach (var package in game.Packages)
-            if (package.Dependencies.Select(GetRequestNameWithEnding).ToArray() is { Length: > 0 } names) needs[GetRequestNameWithEnding(package)] = names;
+            if (package.Dependencies.Select(GetPackageRequestNameWithEnding).ToArray() is { Length: > 0 } names)
+                needs[GetPackageRequestNameWithEnding(package)] = names;
         var json = PackageManifest.EncodeAsJson(needs);
         var path = Path.Combine(folder, DependencyFile);
         using (var file = new PackageFile(path, Convert.ToHexStringLower(SHA256.HashData(json))))
@@ -33,13 +34,13 @@ static class GameFiles
             file.Save();
         }
 
-        var lines = game.Packages.Select(package => CreateListLine(folder, GetRequestNameWithEnding(package), package.FileName))
+        var lines = game.Packages.Select(package => CreateListLine(folder, GetPackageRequestNameWithEnding(package), package.FileName))
             .Append(CreateListLine(folder, game.Name, DependencyFile));
         var text = $"{Version}|{game.Name}\n{string.Join('\n', lines)}\n";
         File.WriteAllBytes(Path.Combine(folder, List), XXTEAHelper.Encrypt(Encoding.UTF8.GetBytes(text), GameConst.FrameworkKey));
     }
 
-    static string GetRequestNameWithEnding(Package package) => package.RequestName + Ending;
+    static string GetPackageRequestNameWithEnding(Package package) => package.RequestName + Ending;
 
     static string CreateListLine(string folder, string name, string file)
     {
@@ -48,7 +49,7 @@ static class GameFiles
     }
 
     /// <summary>Returns the package files of a packed game. The keys are the names under which the framework requests them.</summary>
-    public static SortedDictionary<string, string> ReadPackageFiles(string folder)
+    public static SortedDictionary<string, string> ReadPackageFilesOfGame(string folder)
     {
         var files = new SortedDictionary<string, string>(StringComparer.Ordinal);
         var list = Encoding.UTF8.GetString(XXTEAHelper.Decrypt(File.ReadAllBytes(Path.Combine(folder, List)), GameConst.FrameworkKey));
@@ -57,7 +58,9 @@ static class GameFiles
         return files;
     }
 
-    /// <summary>Returns a function that returns the dependencies of a package. Packages have the same names as in <see cref="ReadPackageFiles"/>.</summary>
+    /// <summary>
+    /// Returns a function that returns the dependencies of a package. Packages have the same names as in <see cref="ReadPackageFilesOfGame"/>.
+    /// </summary>
     public static Func<string, IEnumerable<string>> CreateDependencyLookup(string folder)
     {
         using var zip = ZipFile.OpenRead(Path.Combine(folder, DependencyFile));

@@ -19,7 +19,7 @@ sealed class JsonCell
     public JsonCell? this[string member] => Members.Find(m => m.Name == member).Value;
 
     /// <summary>Reads a JSON file. Throws a <see cref="ContentException"/> with the line if it is invalid.</summary>
-    public static JsonCell Read(string file)
+    public static JsonCell ReadJsonFile(string file)
     {
         var bytes = Encoding.UTF8.GetBytes(System.IO.File.ReadAllText(file));
         // Validate the whole file first, because the reader below stops after the first value.

@@ -15,7 +15,7 @@ sealed class Package(string game, string path, ContentFolder folder, IReadOnlyLi
     public string Path { get; } = path;
     public ContentFolder Folder { get; } = folder;
     public IReadOnlyList<SourceFile> Sources { get; } = sources;
-    public string RequestName { get; } = folder.GetRequestName(path, sources[0]);
+    public string RequestName { get; } = folder.GetPackageRequestName(path, sources[0]);
     public string FileName => Path.ToLowerInvariant() + ".pack";
 
     /// <summary>Direct dependencies: packages of the same scope that contain assets to which this package refers.</summary>
@@ -39,7 +39,7 @@ sealed class Package(string game, string path, ContentFolder folder, IReadOnlyLi
     }
 
     /// <summary>Returns a hash of everything that determines the package's bytes: the packer's version, the format and the source files.</summary>
-    public string CalculateHash()
+    public string CalculateSourceHash()
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         hash.AppendData(Encoding.UTF8.GetBytes($"{tool} {AssetReaders.Version}\n"));

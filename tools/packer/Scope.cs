@@ -31,7 +31,7 @@ sealed class Scope
                 problems.Add(file.FullPath, 1, $"'{folder.Name}' can only contain {string.Join(" and ", folder.Endings)} files.");
                 continue;
             }
-            var package = folder.GetPackagePath(file);
+            var package = folder.GetPackagePathForFile(file);
             if (!groups.TryGetValue(package, out var group)) groups[package] = group = (folder, []);
             group.Files.Add(file);
         }
@@ -39,6 +39,6 @@ sealed class Scope
         Index = new(Packages, start?.Index, problems);
     }
 
-    public void CheckPackages(Problems problems) =>
-        Parallel.ForEach(Packages, package => package.Folder.Maker.CheckContent(package, Index, problems));
+    public void CheckContentAndAddDependencies(Problems problems) =>
+        Parallel.ForEach(Packages, package => package.Folder.Maker.CheckContentAndAddDependencies(package, Index, problems));
 }

@@ -4,7 +4,7 @@ namespace Packer;
 sealed record SourceFile(string Path, string FullPath)
 {
     public string PathWithoutExtension => Path[..Path.LastIndexOf('.')];
-    public string Name => Asset.GetNameFromPath(PathWithoutExtension);
+    public string Name => Asset.GetLastPartOfPath(PathWithoutExtension);
     public string Extension => System.IO.Path.GetExtension(Path).ToLowerInvariant();
 
     public string ReadText() => File.ReadAllText(FullPath);

@@ -12,29 +12,29 @@ sealed class Table
 
     Table(string game, string path, IReadOnlyList<SourceFile> files)
     {
-        (Path, Files, Classes) = (path, files, RowClasses.FindClasses(game, Asset.GetNameFromPath(path)));
+        (Path, Files, Classes) = (path, files, RowClasses.FindClasses(game, Asset.GetLastPartOfPath(path)));
         keys = new(ReadKeys);
     }
 
     public string Path { get; }
-    public string Name => Asset.GetNameFromPath(Path);
+    public string Name => Asset.GetLastPartOfPath(Path);
     public IReadOnlyList<SourceFile> Files { get; }
     /// <summary>Classes of the table's rows. There can be two, because the framework reads some tables of games with its own class.</summary>
     public IReadOnlyList<Type> Classes { get; }
 
     /// <summary>Returns the tables in a package.</summary>
     public static IEnumerable<Table> FindInPackage(Package package) =>
-        package.Sources.GroupBy(source => (Path: GetTablePath(package, source), source.Extension))
+        package.Sources.GroupBy(source => (Path: GetTablePathForFile(package, source), source.Extension))
             .Select(files => new Table(package.Game, files.Key.Path, [.. files]));
 
-    static string GetTablePath(Package package, SourceFile source) =>
+    static string GetTablePathForFile(Package package, SourceFile source) =>
         source.Path.IndexOf('/', package.Path.Length + 1) is var end and > 0 ? source.Path[..end] : source.PathWithoutExtension;
 
     /// <summary>Reads the rows of all files of the table. A file with a single record counts as one row.</summary>
     public IEnumerable<JsonCell> ReadRows() =>
-        Files.Where(static file => file.Extension == ".json").SelectMany(static file => GetRows(JsonCell.Read(file.FullPath)));
+        Files.Where(static file => file.Extension == ".json").SelectMany(static file => GetJsonRows(JsonCell.ReadJsonFile(file.FullPath)));
 
-    static IEnumerable<JsonCell> GetRows(JsonCell root) =>
+    static IEnumerable<JsonCell> GetJsonRows(JsonCell root) =>
         root[Rows] is { Kind: JsonTokenType.StartArray } rows ? rows.Items : root.Kind == JsonTokenType.StartArray ? root.Items : [root];
 
     /// <summary>Returns the key of a row, or null if it has none or can't be converted to the table's row class.</summary>
@@ -61,6 +61,6 @@ sealed class Table
     {
         if (Files.Count == 1) return Files[0].ReadText();
         var rows = $"[\n{string.Join(",\n", ReadRows().Select(static row => row.Json))}\n]";
-        return JsonCell.Read(Files[0].FullPath).Kind == JsonTokenType.StartArray ? rows : $"{{\"{Rows}\": {rows}}}";
+        return JsonCell.ReadJsonFile(Files[0].FullPath).Kind == JsonTokenType.StartArray ? rows : $"{{\"{Rows}\": {rows}}}";
     }
 }

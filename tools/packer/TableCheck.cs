@@ -113,7 +113,7 @@ sealed class TableCheck(Table table, AssetIndex index, Problems problems)
         if (!typeof(Asset).IsAssignableFrom(names.What))
         {
             var other = TableAttribute.GetTableName(names.What);
-            if (!index.HasRow(other, name)) ReportError(at, $"The table '{other}' has no '{name}'.");
+            if (!index.HasTableRow(other, name)) ReportError(at, $"The table '{other}' has no '{name}'.");
             return;
         }
         // Remove the extension, because code requests some assets with an extension for their type, such as ".mat".

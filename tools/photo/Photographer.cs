@@ -11,10 +11,10 @@ sealed class Photographer(IBattle battle, string path) : IInputDevice
     bool hasBegun;
 
     /// <summary>Saves a screenshot of the battle to <paramref name="path"/>. Returns the exit code of the program.</summary>
-    public static int TakeScreenshot(IBattle battle, string path)
+    public static int RunGameAndSaveScreenshot(IBattle battle, string path)
     {
         var data = Directory.CreateTempSubdirectory("photo");
-        try { return Game.Run(GameApp.Options(data.FullName, new Photographer(battle, path))); }
+        try { return Game.Run(GameApp.CreateOptions(data.FullName, new Photographer(battle, path))); }
         finally { data.Delete(recursive: true); }
     }
 

@@ -4,11 +4,11 @@ using Photos;
 // Usage: photo [<file>]. Creates the README's picture, which shows a battle of each game. Needs a display, which may be a virtual one.
 // Usage: photo StarBattle <file> [<level>]. Takes a screenshot of a level of star-conquest.
 const string Usual = "docs/games.jpg";
-if (!GameApp.CheckContent()) return 1;
-if (args is [nameof(StarBattle), var star]) return Photographer.TakeScreenshot(new StarBattle(), star);
+if (!GameApp.CheckContentExists()) return 1;
+if (args is [nameof(StarBattle), var star]) return Photographer.RunGameAndSaveScreenshot(new StarBattle(), star);
 if (args is [nameof(StarBattle), var picture, var number] && int.TryParse(number, out var level))
-    return Photographer.TakeScreenshot(new StarBattle(level), picture);
-if (args is [nameof(GridBattle), var grid]) return Photographer.TakeScreenshot(new GridBattle(), grid);
+    return Photographer.RunGameAndSaveScreenshot(new StarBattle(level), picture);
+if (args is [nameof(GridBattle), var grid]) return Photographer.RunGameAndSaveScreenshot(new GridBattle(), grid);
 
 // Take each screenshot in a process of its own, because a process can only run one engine.
 var folder = Directory.CreateTempSubdirectory("photo");

@@ -20,7 +20,7 @@ public sealed class ScriptedPlayer : IDisposable
     {
         ownsFolder = dataFolder == null;
         DataFolder = dataFolder ?? Directory.CreateTempSubdirectory("player-").FullName;
-        this.program = program ?? (static folder => GameApp.Options(folder));
+        this.program = program ?? (static folder => GameApp.CreateOptions(folder));
         Program = new(this.program(DataFolder));
     }
 
@@ -35,7 +35,7 @@ public sealed class ScriptedPlayer : IDisposable
     public void AllowError(string error) => log.AllowError(error);
 
     /// <summary>Returns whether the game's content was built. If it wasn't, logs an error.</summary>
-    public static bool CheckContent() => GameApp.CheckContent();
+    public static bool IsContentBuilt() => GameApp.CheckContentExists();
 
     // Starting and closing games
 

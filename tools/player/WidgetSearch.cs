@@ -14,7 +14,7 @@ public static class WidgetSearch
         var names = path.Split('/');
         SceneObject? hidden = null;
         foreach (var found in Windows.Reverse().Where(static window => window.gameObject != null)
-            .SelectMany(window => FindInWindow(window, names)).Concat(FindInScenes(names)))
+            .SelectMany(window => FindAllInWindow(window, names)).Concat(FindAllInScenes(names)))
         {
             if (found.IsActive) return found;
             hidden ??= found;
@@ -22,16 +22,16 @@ public static class WidgetSearch
         return hidden;
     }
 
-    static IEnumerable<SceneObject> FindInWindow(BaseUI window, string[] names) =>
-        FindBelow(window.gameObject, names[0] == window.GetType().Name ? names[1..] : names);
+    static IEnumerable<SceneObject> FindAllInWindow(BaseUI window, string[] names) =>
+        FindAllBelow(window.gameObject, names[0] == window.GetType().Name ? names[1..] : names);
 
-    static IEnumerable<SceneObject> FindInScenes(string[] names) =>
-        Scenes.Find(names[0]) is { } top ? FindBelow(top, names[1..]) : [];
+    static IEnumerable<SceneObject> FindAllInScenes(string[] names) =>
+        Scenes.Find(names[0]) is { } top ? FindAllBelow(top, names[1..]) : [];
 
-    static IEnumerable<SceneObject> FindBelow(SceneObject at, string[] names) =>
-        names.Aggregate<string, IEnumerable<SceneObject>>([at], static (places, name) => places.SelectMany(place => FindBelow(place, name)));
+    static IEnumerable<SceneObject> FindAllBelow(SceneObject at, string[] names) =>
+        names.Aggregate<string, IEnumerable<SceneObject>>([at], static (places, name) => places.SelectMany(place => FindAllBelow(place, name)));
 
-    static IEnumerable<SceneObject> FindBelow(SceneObject at, string name) =>
+    static IEnumerable<SceneObject> FindAllBelow(SceneObject at, string name) =>
         at.GetAllInBranch<Outlets>(inactiveToo: true).Select(outlets => outlets.Find(name)).OfType<SceneObject>()
             .Concat(GetDescendants(at).Where(part => part.Name == name));
 
@@ -41,16 +41,16 @@ public static class WidgetSearch
     public static string GetPath(SceneObject target)
     {
         var path = target.Name;
-        for (var at = target; at.Parent != null && FindWindowByObject(at) == null; at = at.Parent) path = $"{at.Parent.Name}/{path}";
+        for (var at = target; at.Parent != null && FindWindowByRootObject(at) == null; at = at.Parent) path = $"{at.Parent.Name}/{path}";
         return path;
     }
 
     public static BaseUI? FindWindow(SceneObject target)
     {
         for (var at = target; at != null; at = at.Parent)
-            if (FindWindowByObject(at) is { } window) return window;
+            if (FindWindowByRootObject(at) is { } window) return window;
         return null;
     }
 
-    static BaseUI? FindWindowByObject(SceneObject target) => Windows.FirstOrDefault(window => window.gameObject == target);
+    static BaseUI? FindWindowByRootObject(SceneObject target) => Windows.FirstOrDefault(window => window.gameObject == target);
 }

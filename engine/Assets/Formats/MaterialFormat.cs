@@ -11,8 +11,8 @@ static class MaterialFormat
         var material = new Material(node["shader"] ?? throw new FormatException("It names no shader.")) { Name = entry.Name };
         foreach (var (name, text) in node.Attributes)
             if (name == "texture") material.Texture = Assets.Find<Texture>(text) ?? throw new FormatException($"There is no texture '{text}'.");
-            else if (name == "colour") material.Colour = TextValue.Read<Colour>(text);
-            else if (name != "shader") material.SetVector(name, ReadValue(text));
+            else if (name == "colour") material.Colour = TextValue.ParseAs<Colour>(text);
+            else if (name != "shader") material.SetVectorParameter(name, ReadValue(text));
         return material;
     }
 
@@ -21,6 +21,6 @@ static class MaterialFormat
     {
         if (Colour.TryParse(text, out var colour)) return colour.ToVector();
         var given = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        return TextValue.Read<Vector4>(string.Join(' ', [.. given, .. Enumerable.Repeat("0", Math.Max(0, 4 - given.Length))]));
+        return TextValue.ParseAs<Vector4>(string.Join(' ', [.. given, .. Enumerable.Repeat("0", Math.Max(0, 4 - given.Length))]));
     }
 }

@@ -11,7 +11,7 @@ static class PictureFormat
     /// Creates a texture from a PNG. Its size is read from the header, and its pixels are decoded on first use. If there is a window,
     /// another thread starts decoding immediately, because a large image takes longer than a frame.
     /// </summary>
-    public static Texture CreateTexture(byte[] png, string name, float sharpness)
+    public static Texture CreateTextureFromPng(byte[] png, string name, float sharpness)
     {
         if (png.Length < HeaderLength || png[1] != 'P' || png[2] != 'N' || png[3] != 'G') throw new InvalidDataException("It is no PNG.");
         var width = BinaryPrimitives.ReadInt32BigEndian(png.AsSpan(16));

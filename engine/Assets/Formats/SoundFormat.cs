@@ -28,7 +28,7 @@ static class SoundFormat
         return bytes;
     }
 
-    public static SoundClip Read(byte[] bytes, string name)
+    public static SoundClip ReadWav(byte[] bytes, string name)
     {
         if (bytes.Length < HeaderLength || !bytes.AsSpan().StartsWith("RIFF"u8) || !bytes.AsSpan(36).StartsWith("data"u8))
             throw new InvalidDataException("It is no plain WAV.");

@@ -16,8 +16,8 @@ sealed unsafe class FlatBuffers
         if (newIndices.IsEmpty) return;
         if (array == 0) array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
-        corners.Write(newCorners);
-        indices.Write(newIndices);
+        corners.WriteToNextBuffer(newCorners);
+        indices.WriteToNextBuffer(newIndices);
         Rlgl.DisableVertexArray();
     }
 

@@ -38,14 +38,14 @@ sealed class GpuRenderer
     {
         warmUp = newWarmUp;
         if (warmUp == null) sun.Update(lists.Casters);
-        else if (!sun.ContinueWarmUp(lists.Casters, warmUp)) return;
+        else if (!sun.TryFinishWarmUp(lists.Casters, warmUp)) return;
         PrepareScreen(lists, area);
         sun.BindTextures();
         sharesDepth = NeedsSharedDepth(lists);
         foreach (var next in lists.All)
         {
             list = next;
-            instances.Write(list.Instances);
+            instances.WriteToNextBuffer(list.Instances);
             flats.UploadTriangles(list.Corners, list.Indices);
             if (!list.IsOverlay && list.Camera.Target is { } texture) DrawIntoTexture(GpuRenderTexture.GetOrCreate(texture));
             else DrawOnScreen(area, quality);

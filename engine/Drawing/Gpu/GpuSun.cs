@@ -21,10 +21,10 @@ sealed class GpuSun(GpuShaders shaders, StreamBuffer<Matrix4x4> instances, FlatB
     bool hasShadows;
 
     /// <summary>Prepares the first shadows during a warm-up, in small parts because it takes long. Returns true when all parts are done.</summary>
-    public bool ContinueWarmUp(ShadowCasters casters, RenderWarmUp warmUp)
+    public bool TryFinishWarmUp(ShadowCasters casters, RenderWarmUp warmUp)
     {
         ChooseSun();
-        if (hasShadows) staticShadows.ContinueWarmUp(casters, warmUp);
+        if (hasShadows) staticShadows.WarmUpNextParts(casters, warmUp);
         if (!warmUp.TrySkipNextPart()) Update(casters);
         return !warmUp.IsIncomplete;
     }

@@ -16,7 +16,7 @@ sealed class GpuTarget : IDisposable
         IsSmooth = true;
         Rlgl.TextureParameters(TextureId, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
         Rlgl.TextureParameters(TextureId, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
-        buffer = CreateFramebuffer();
+        buffer = CreateColourFramebuffer();
         if (!hasDepth) return;
         depth = Rlgl.LoadTextureDepth(width, height, true);
         Rlgl.FramebufferAttach(buffer, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
@@ -37,7 +37,7 @@ sealed class GpuTarget : IDisposable
         }
     }
 
-    uint CreateFramebuffer()
+    uint CreateColourFramebuffer()
     {
         var loaded = Rlgl.LoadFramebuffer();
         Rlgl.FramebufferAttach(loaded, TextureId, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
@@ -47,7 +47,7 @@ sealed class GpuTarget : IDisposable
     public void BeginDrawing() => BeginDrawing(buffer);
 
     /// <summary>Continues drawing to the same image without a depth buffer. This makes flat triangles several times as fast in software renderers.</summary>
-    public void ContinueWithoutDepth() => BeginDrawing(flatBuffer != 0 ? flatBuffer : flatBuffer = CreateFramebuffer());
+    public void ContinueWithoutDepth() => BeginDrawing(flatBuffer != 0 ? flatBuffer : flatBuffer = CreateColourFramebuffer());
 
     void BeginDrawing(uint into)
     {

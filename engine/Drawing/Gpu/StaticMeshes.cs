@@ -11,7 +11,7 @@ sealed class StaticMeshes(StreamBuffer<Matrix4x4> instances)
     {
         places.Clear();
         foreach (ref readonly var solid in solids) places.Add(solid.World);
-        instances.Write(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(places));
+        instances.WriteToNextBuffer(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(places));
         for (var i = 0; i < solids.Length; i++) GpuMesh.GetOrCreate(solids[i].Mesh).Draw(instances.Id, i, 1);
     }
 }

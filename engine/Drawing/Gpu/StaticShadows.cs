@@ -35,7 +35,7 @@ sealed class StaticShadows(GpuShaders shaders, StaticMeshes solids, Blur blur)
     GpuTarget Half => half ??= new(Size, Size, hasDepth: false, PixelKind.Pairs);
 
     /// <summary>Prepares render targets, shaders and meshes during a warm-up, in small parts.</summary>
-    public void ContinueWarmUp(ShadowCasters casters, RenderWarmUp warmUp)
+    public void WarmUpNextParts(ShadowCasters casters, RenderWarmUp warmUp)
     {
         if (!warmUp.TrySkipNextPart()) _ = Depths;
         if (!warmUp.TrySkipNextPart()) _ = Half;

@@ -16,7 +16,7 @@ sealed unsafe class StreamBuffer<T>(bool isIndices = false) where T : unmanaged
 
     public uint Id => ids[current];
 
-    public void Write(ReadOnlySpan<T> items)
+    public void WriteToNextBuffer(ReadOnlySpan<T> items)
     {
         if (items.IsEmpty) return;
         current = (current + 1) % BufferCount;

@@ -9,7 +9,7 @@ public abstract class GameFrameworkEventArgs : EventArgs
 static class GameFrameworkEvents
 {
     /// <summary>Calls all handlers of an event, even if one of them throws, then clears the arguments.</summary>
-    public static void RaiseAndClear<T>(this EventHandler<T>? handlers, object sender, T args) where T : GameFrameworkEventArgs
+    public static void RaiseAndClearArguments<T>(this EventHandler<T>? handlers, object sender, T args) where T : GameFrameworkEventArgs
     {
         foreach (var handler in Delegate.EnumerateInvocationList(handlers))
             try { handler(sender, args); }

@@ -21,7 +21,7 @@ public abstract class DataManagerBase
     /// <summary>Whether the last save couldn't be written, for example because the disk was full.</summary>
     internal bool HasFailedSave { get; private set; }
 
-    internal void ApplyRegistration(ModelRegister mark) => (AutoSyn, record) = (mark.AutoSyn, mark.Record);
+    internal void ApplyRegisterAttribute(ModelRegister mark) => (AutoSyn, record) = (mark.AutoSyn, mark.Record);
 
     /// <summary>The name of the local file and of the record on the game servers.</summary>
     public virtual string DataKey => GetType().Name;
@@ -110,7 +110,7 @@ public abstract class DataManagerBase
     /// Whether a text from the game servers is a valid record, which may replace the local one. Games should override this with a
     /// stricter check: an error message in JSON has none of the record's fields, and would be accepted as a new game.
     /// </summary>
-    internal virtual bool IsValidRecord(string json) => PlainJson.IsObjectOfType(json, record);
+    internal virtual bool IsValidRecord(string json) => PlainJson.CanReadObjectAs(json, record);
 
     /// <summary>Replaces the record and its local file with the game servers' version. An empty text starts a new game.</summary>
     internal void ReplaceRecordAndFile(string json)

@@ -78,7 +78,7 @@ public sealed class DataManagerPool
             CLog.Error("已添加过数据管理器:" + manager);
             return manager;
         }
-        if (type.GetCustomAttribute<ModelRegister>() is { } mark) manager.ApplyRegistration(mark);
+        if (type.GetCustomAttribute<ModelRegister>() is { } mark) manager.ApplyRegisterAttribute(mark);
         // Add the manager only after OnInit has succeeded. Otherwise it would overwrite the file that it couldn't read with default values.
         if (init) manager.OnInit();
         models.Add(type, manager);

@@ -174,7 +174,7 @@ public static class UIExtension
     static void LoadAtlas(Component? target, string uiAtlas, Action<SpriteAtlas> show, bool now)
     {
         if (target is not { IsAlive: true }) return;
-        var request = BeginRequest(target);
+        var request = RegisterLatestRequest(target);
         IContentLoader.Current.LoadAsset($"{AppSetting.UIAtlasDir}{uiAtlas}.spriteatlas", now, loaded =>
         {
             if (loaded == null) CLog.Warning($"图集[{uiAtlas}]加载失败");
@@ -202,7 +202,7 @@ public static class UIExtension
             CLog.Error("此接口只支持新资源加载");
             return null;
         }
-        var request = BeginRequest(target);
+        var request = RegisterLatestRequest(target);
         return NewResLoadHelper.LoadAsset($"{AppSetting.UIAtlasDir}{uiAtlas}.spriteatlas", handle =>
         {
             if (handle.AssetObject == null) CLog.Warning($"图集[{uiAtlas}]加载失败");
@@ -228,7 +228,7 @@ public static class UIExtension
     static async void LoadAndShowSprite(Image? image, string path, bool autoSetSize, Func<string, Task<Sprite?>> load)
     {
         if (image is not { IsAlive: true }) return;
-        var request = BeginRequest(image);
+        var request = RegisterLatestRequest(image);
         var sprite = await load(path);
         if (sprite == null) CLog.Error($"图片加载失败[{path}]");
         else if (IsLatestRequest(image, request)) ShowSprite(image, sprite, autoSetSize);
@@ -239,12 +239,12 @@ public static class UIExtension
     public static async Task SetTexturesAwait(this RawImage? image, string imgName)
     {
         if (image is not { IsAlive: true }) return;
-        var request = BeginRequest(image);
+        var request = RegisterLatestRequest(image);
         var texture = await IContentLoader.Current.LoadTexture(imgName);
         if (IsLatestRequest(image, request)) image.Picture = texture;
     }
 
-    static object BeginRequest(Component target)
+    static object RegisterLatestRequest(Component target)
     {
         var request = new object();
         latestRequests.AddOrUpdate(target, request);

@@ -50,11 +50,11 @@ public sealed class SysBackKeyHandleControl
             if (handlers.TryPeek(out var top)) top.Handle.OnSysBackkeyClick();
             else SDKToolManager.Instance?.ShowExitDialog();
         }
-        SuspendTopWindowIfHidden();
-        RestoreShownWindows();
+        SuspendTopHandlerIfHidden();
+        RestoreHandlersOfShownWindows();
     }
 
-    void SuspendTopWindowIfHidden()
+    void SuspendTopHandlerIfHidden()
     {
         if (!handlers.TryPeek(out var top) || top.IsShown) return;
         Log.Warning("关闭弹窗：" + top.Handle);
@@ -62,7 +62,7 @@ public sealed class SysBackKeyHandleControl
         handlers.Pop();
     }
 
-    void RestoreShownWindows()
+    void RestoreHandlersOfShownWindows()
     {
         for (var i = 0; i < parked.Count; i++)
         {

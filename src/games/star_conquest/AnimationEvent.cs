@@ -14,10 +14,10 @@ public sealed class AnimationEvent : Component
     {
         animator = Get<Animator>();
         hatRenderer = Object.Find(Hat)?.Get<MeshRenderer>();
-        if (animator != null) animator.Called += OnCalled;
+        if (animator != null) animator.Called += OnClipEvent;
     }
 
-    void OnCalled(string name, string text)
+    void OnClipEvent(string name, string text)
     {
         if (name == nameof(CallFuntion)) CallFuntion();
     }

@@ -41,7 +41,7 @@ public sealed class ProcedureStarGame : ProcedureBase
 
     void OnGamePause(object?[]? args)
     {
-        if (args.TryReadOptional(out bool isPaused) && isPaused) ReportPlayTime(0, flush: true);
+        if (args.TryReadIfPresent(out bool isPaused) && isPaused) ReportPlayTime(0, flush: true);
     }
 
     /// <summary>Adds `seconds` to the play time, and reports it every 30 seconds, or at once if `flush` is true.</summary>

@@ -40,7 +40,7 @@ static class HttpOutcome
         {
             MsgDispatcher.SendMessage(GlobalEventType.HttpServerErrorCode, reply.code, reply.msg, protocolId);
             CLog.Warning($"NetHtpp:{sender}错误的响应：协议ID[{GetProtocolName(protocolId)}]Code:{reply.code} Msg:{reply.msg}");
-            SendErrorEvent(reply.code, GetProtocolName(protocolId));
+            ReportErrorToAnalytics(reply.code, GetProtocolName(protocolId));
         }
         act(protocolId, text);
         return reply.code == 0;
@@ -50,12 +50,12 @@ static class HttpOutcome
     public static void ReportFailure(int protocolId, string error, string? address, string sender = "")
     {
         MsgDispatcher.SendMessage(GlobalEventType.HttpWebRequestError, error, address, protocolId);
-        SendErrorEvent(NoAnswer, error);
+        ReportErrorToAnalytics(NoAnswer, error);
         CLog.Warning($"NetHtpp:{sender}协议号{GetProtocolName(protocolId)} 请求错误:{error} Url={address}");
     }
 
     /// <summary>Sends the analytics event. It has no field for a text, so the text is in `login_uid`.</summary>
-    static void SendErrorEvent(int code, string text)
+    static void ReportErrorToAnalytics(int code, string text)
     {
         if (ReportManager.Instance is not { } reports) return;
         var record = reports.GetNewReportJsonData<login_nethttperror>(ClearProperties: true);

@@ -27,7 +27,7 @@ public sealed class LoginTransmitter : BaseHttpNetTransmitter
     public override void Update()
     {
         base.Update();
-        ScheduleFailedUploads();
+        RetryFailedUploadsIfDue();
         // Only one upload at a time, so that an older save never replaces a newer one.
         if (!m_uploadPending || runningUploads.Count > 0) return;
         if (m_uploadCountdown > 0)
@@ -42,7 +42,7 @@ public sealed class LoginTransmitter : BaseHttpNetTransmitter
     }
 
     /// <summary>Schedules the saves of a failed upload again. Without a valid login they stay here, and the next login compares the versions.</summary>
-    void ScheduleFailedUploads()
+    void RetryFailedUploadsIfDue()
     {
         if (m_uploadPending || m_pendingUploads.Count == 0) return;
         retryCountdown -= Clock.UnscaledDelta;

@@ -127,7 +127,7 @@ public sealed class AccountLogin : ILoginProcedure
         IsLogining = false;
         SetLoadingVisible(false);
         UserDataPrefs.OnSave();
-        if (then != null) Scheduler.RunNextFrame(then);
+        if (then != null) Scheduler.RunInNextFrame(then);
     }
 
     /// <summary>

@@ -56,7 +56,7 @@ public sealed class GameDataVersionMgr
     {
         localVersions.Clear();
         if (GlobalData.LoginUserID is not { Length: > 0 } user) return;
-        if (TryCopyExistingSaves(user, isForced: false)) ReloadRecords();
+        if (TryCopySavesToNewUser(user, isForced: false)) ReloadRecords();
         ReadVersions();
     }
 
@@ -97,7 +97,7 @@ public sealed class GameDataVersionMgr
         var isOther = user != last || isFocusUpdate;
         var isStored = SafeFile.TryRunTransaction(() =>
         {
-            isOther |= TryCopyExistingSaves(user, isFocusUpload);
+            isOther |= TryCopySavesToNewUser(user, isFocusUpload);
             GlobalData.LoginUserID = user;
             // If the program ends during the login, the next start must continue with these saves.
             UserDataPrefs.WriteFileIfChanged();
@@ -147,7 +147,7 @@ public sealed class GameDataVersionMgr
     /// of the same account under another user ID, then those that were played without a login. The latter are copied
     /// only for the first user on this device, or if <paramref name="isForced"/> is true.
     /// </summary>
-    static bool TryCopyExistingSaves(string user, bool isForced)
+    static bool TryCopySavesToNewUser(string user, bool isForced)
     {
         var game = GamePath.Instance.MineGameDataBasePath;
         var folder = $"{game}{user}/";
@@ -215,8 +215,8 @@ public sealed class GameDataVersionMgr
     void ReadVersions()
     {
         folder = GamePath.Instance.MineGameDataPath;
-        TryReadVersionFile(SharedFileName, sharedVersions);
-        if (!TryReadVersionFile(FileName, localVersions)) CLog.Warning($"Login:用户[{GlobalData.LoginUserID}] 本地为拥有版本文件");
+        TryReadSaveVersions(SharedFileName, sharedVersions);
+        if (!TryReadSaveVersions(FileName, localVersions)) CLog.Warning($"Login:用户[{GlobalData.LoginUserID}] 本地为拥有版本文件");
         foreach (var manager in Managers)
             // If a save's local file is missing, give it the lowest version, so that the next login downloads it.
             if (!localVersions.TryAdd(manager.DataKey, -1) && localVersions[manager.DataKey] >= 0 && !manager.HasFile)
@@ -224,7 +224,7 @@ public sealed class GameDataVersionMgr
         SaveLocalVersions();
     }
 
-    bool TryReadVersionFile(string file, Dictionary<string, int> versions)
+    bool TryReadSaveVersions(string file, Dictionary<string, int> versions)
     {
         versions.Clear();
         var text = FileCryptoHelper.ReadEncryptedText($"{folder}{file}.txt");
@@ -249,7 +249,7 @@ public sealed class GameDataVersionMgr
         static version => version.Key,
         static version => version.Value - (DataManagerPool.Instance.FindSyncedManager(version.Key) is { HasFailedSave: true } ? 1 : 0)));
 
-    void SaveAllVersions() => SafeFile.TryRunTransaction(() =>
+    void SaveLocalAndSharedVersions() => SafeFile.TryRunTransaction(() =>
     {
         SaveLocalVersions();
         WriteVersionFile(SharedFileName, sharedVersions);
@@ -289,7 +289,7 @@ public sealed class GameDataVersionMgr
     /// Stores the version of a record whose local save and copy on the game servers were identical. <paramref name="since"/>: the number of local
     /// saves since then.
     /// </summary>
-    void SetSharedVersion(string dataKey, int version, int since = 0)
+    void SetSyncedVersion(string dataKey, int version, int since = 0)
     {
         if (localVersions.ContainsKey(dataKey)) (localVersions[dataKey], sharedVersions[dataKey]) = (version + since, version);
     }
@@ -340,17 +340,17 @@ public sealed class GameDataVersionMgr
     {
         if (!serverVersions.ContainsKey(key)) return 1;
         var leading = GetLeadingKey(key);
-        if (CompareSingleVersion(leading) is not 0 and var decided) return decided;
+        if (CompareVersionIgnoringGroup(leading) is not 0 and var decided) return decided;
         string[] together = [.. serverVersions.Keys.Where(other => GetLeadingKey(other) == leading)];
-        if (together.Any(other => CompareSingleVersion(other) < 0)) return -1;
-        if (together.Any(other => CompareSingleVersion(other) > 0)) return 1;
+        if (together.Any(other => CompareVersionIgnoringGroup(other) < 0)) return -1;
+        if (together.Any(other => CompareVersionIgnoringGroup(other) > 0)) return 1;
         // The versions are equal, but another device has uploaded its record since the last sync: the record on the game servers wins.
         return together.Any(other => sharedVersions.TryGetValue(other, out var shared) && shared != serverVersions[other]) ? -1 : 0;
     }
 
     static string GetLeadingKey(string key) => DataManagerPool.Instance.FindSyncedManager(key)?.LeadingKey ?? key;
 
-    int CompareSingleVersion(string key) => serverVersions.TryGetValue(key, out var there) ? GetLocalVersion(key).CompareTo(there) : 0;
+    int CompareVersionIgnoringGroup(string key) => serverVersions.TryGetValue(key, out var there) ? GetLocalVersion(key).CompareTo(there) : 0;
 
     void StartTransfers()
     {
@@ -409,7 +409,7 @@ public sealed class GameDataVersionMgr
         SafeFile.TryRunTransaction(() =>
         {
             foreach (var record in records) ApplyServerRecord(record);
-            if (isSyncing) SaveAllVersions();
+            if (isSyncing) SaveLocalAndSharedVersions();
         });
         if (isSyncing) EndSyncIfComplete();
     }
@@ -427,7 +427,7 @@ public sealed class GameDataVersionMgr
         if (!isSyncing) return;
         while (downloadKeys.Remove(record.dataKey)) CLog.Log("收到游戏数据：,还剩" + downloadKeys.Count);
         if (record.versionNumber == -1) CLog.Warning($"GameData:数据[{record.dataKey}]版本号异常[{record.versionNumber}]");
-        else SetSharedVersion(record.dataKey, record.versionNumber);
+        else SetSyncedVersion(record.dataKey, record.versionNumber);
     }
 
     public void OnDataUploaded(Dictionary<string, int> versions)
@@ -436,14 +436,14 @@ public sealed class GameDataVersionMgr
         foreach (var (key, version) in versions)
         {
             // The game servers count one version per upload, even for several saves. If a newer save still waits for its upload, it is one version ahead.
-            SetSharedVersion(key, version, since: HttpManager.Instance.LoginTransmitter?.HasPendingUpload(key) == true ? 1 : 0);
+            SetSyncedVersion(key, version, since: HttpManager.Instance.LoginTransmitter?.HasPendingUpload(key) == true ? 1 : 0);
             if (!isSyncing) continue;
             CLog.GameModelLog("GameData:数据上传成功" + key);
             uploadKeys.RemoveAll(other => other == key);
             CLog.GameModelLog("GameData:剩余同步数据个数" + uploadKeys.Count);
         }
         if (isSyncing) EndSyncIfComplete();
-        else SaveAllVersions();
+        else SaveLocalAndSharedVersions();
     }
 
     void EndSyncIfComplete()
@@ -456,7 +456,7 @@ public sealed class GameDataVersionMgr
         }
         GameDataSyncReport.ReportLoginSynDataActionSucess();
         isSyncing = false;
-        SaveAllVersions();
+        SaveLocalAndSharedVersions();
         StopListeningForErrors();
         Log.Info("Login:同步数据完成");
         MsgDispatcher.SendMessage(GlobalEventType.LoginSynDataOver);

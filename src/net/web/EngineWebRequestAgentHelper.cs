@@ -38,8 +38,8 @@ public sealed class EngineWebRequestAgentHelper : WebRequestAgentHelperBase
         var time = (int)((Clock.UnscaledTime - startTime) * 1000);
         ReportManager.Instance?.ReportGameNetInfo(GameServers, request.Address, isGood ? "1" : "0",
             isGood ? 0 : request.Error == WebError.Status ? 2 : 1, request.ErrorText, time);
-        if (isGood) WebRequestAgentHelperComplete.RaiseAndClear(this, WebRequestAgentHelperCompleteEventArgs.Create(request.Bytes));
-        else WebRequestAgentHelperError.RaiseAndClear(this, WebRequestAgentHelperErrorEventArgs.Create(request.ErrorText));
+        if (isGood) WebRequestAgentHelperComplete.RaiseAndClearArguments(this, WebRequestAgentHelperCompleteEventArgs.Create(request.Bytes));
+        else WebRequestAgentHelperError.RaiseAndClearArguments(this, WebRequestAgentHelperErrorEventArgs.Create(request.ErrorText));
     }
 
     public override void Shutdown()

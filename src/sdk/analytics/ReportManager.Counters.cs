@@ -42,14 +42,14 @@ public sealed partial class ReportManager
     public void StartLevel(int? LevelId)
     {
         if (!isUseOldReport) return;
-        CountEvent(ReportDefine.starttimes, ReportDefine.starttimesGameModel);
+        CountEventForGameAndMode(ReportDefine.starttimes, ReportDefine.starttimesGameModel);
         CountLevel(ReportDefine.levelstarttimes, ReportDefine.levelFirsstarttimes, LevelId);
     }
 
     public void OverLevel(int? LevelId, bool IsSuccess)
     {
         if (!isUseOldReport) return;
-        CountEvent(ReportDefine.overtimes, ReportDefine.overtimesGameModel);
+        CountEventForGameAndMode(ReportDefine.overtimes, ReportDefine.overtimesGameModel);
         if (IsSuccess) CountLevel(ReportDefine.levelovertimes, ReportDefine.levelFirstovertimes, LevelId);
     }
 
@@ -59,13 +59,13 @@ public sealed partial class ReportManager
         if (!isUseOldReport) return;
         switch (videFlag)
         {
-            case "Flag1" or "0": CountEvent(ReportDefine.Videoreward, ReportDefine.VideorewardGameModel); break;
-            case "Flag2" or "1": CountEvent(ReportDefine.Videoalive, ReportDefine.VideoaliveGameModel); break;
-            case "Flag3" or "2": CountEvent(ReportDefine.VideoUnlock, ReportDefine.VideoUnlockGameModel); break;
+            case "Flag1" or "0": CountEventForGameAndMode(ReportDefine.Videoreward, ReportDefine.VideorewardGameModel); break;
+            case "Flag2" or "1": CountEventForGameAndMode(ReportDefine.Videoalive, ReportDefine.VideoaliveGameModel); break;
+            case "Flag3" or "2": CountEventForGameAndMode(ReportDefine.VideoUnlock, ReportDefine.VideoUnlockGameModel); break;
         }
     }
 
-    void CountEvent(string key, string keyInMode)
+    void CountEventForGameAndMode(string key, string keyInMode)
     {
         OnEvent(key, GameName);
         if (IsInMode) OnEvent(keyInMode + GameName, ModeName);

@@ -13,7 +13,7 @@ public sealed partial class ReportManager
 
     public void NewReportGameStart(game_start? game_Start, int? LevelId = null)
     {
-        StartLevel(GetCountedLevel(game_Start, LevelId));
+        StartLevel(GetLevelToCount(game_Start, LevelId));
         if (!isUseNewReport || game_Start == null) return;
         mode_Level = game_Start.mode_level ??= LevelId ?? 0;
         m_levelReport.Start(game_Start);
@@ -21,7 +21,7 @@ public sealed partial class ReportManager
 
     public void NewReportGameComplete(game_complete? game_Complete, int? LevelId = null)
     {
-        OverLevel(GetCountedLevel(game_Complete, LevelId), IsSuccess: true);
+        OverLevel(GetLevelToCount(game_Complete, LevelId), IsSuccess: true);
         if (isUseNewReport && game_Complete != null) m_levelReport.Complete(game_Complete);
     }
 
@@ -78,6 +78,6 @@ public sealed partial class ReportManager
     public void NewReport_game_foreground(game_foreground? record) { }
     public void NewReport_game_background(game_background? record) { }
 
-    static int? GetCountedLevel(ILevelEvent? record, int? levelId) =>
+    static int? GetLevelToCount(ILevelEvent? record, int? levelId) =>
         isUseNewReport ? record?.mode_level ?? levelId : levelId ?? record?.mode_level;
 }

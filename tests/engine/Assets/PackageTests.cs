@@ -62,7 +62,7 @@ public sealed class PackageTests : IDisposable
     public void A_package_can_start_at_an_offset_and_open_in_a_later_frame()
     {
         File.WriteAllBytes(file, [.. new byte[512], .. CreateSample().ToBytes()]);
-        Assert.Equal(4, AssetPackage.OpenFile(file, 512)!.AssetNames.Count);
+        Assert.Equal(4, AssetPackage.OpenFromFile(file, 512)!.AssetNames.Count);
         Assets.UnloadAllExceptBuiltIn();
 
         var opening = PackageOpening.Start(file, 512);
@@ -92,8 +92,8 @@ public sealed class PackageTests : IDisposable
     public void Invalid_package_files_return_null()
     {
         File.WriteAllText(file, "This is no package.");
-        Assert.Null(AssetPackage.OpenFile(file));
-        Assert.Null(AssetPackage.OpenFile(file + ".gone"));
+        Assert.Null(AssetPackage.OpenFromFile(file));
+        Assert.Null(AssetPackage.OpenFromFile(file + ".gone"));
         Assert.Null(AssetPackage.Open(CreateSample().ToBytes()[..300], "half"));
         Assert.Null(AssetPackage.Open(new PackageWriter().Add("../Outside.txt", "x").ToBytes(), "foreign"));
         var opening = PackageOpening.Start(file);

@@ -102,7 +102,7 @@ public sealed class QueryTests : IDisposable
             var ray = new Ray(from, Vector3.Normalize(to - from));
             var expected = NarrowPhase.RayCast(shape, new JQuaternion(turn.X, turn.Y, turn.Z, turn.W), ToJitter(shape.Centre), ToJitter(from),
                 ToJitter(ray.Direction), out var lambda, out var normal);
-            var isHit = shape.Intersects(ray, out var distance, out var own);
+            var isHit = shape.IsHitByRay(ray, out var distance, out var own);
             // The library reports rays that narrowly miss a shape as hits far behind it.
             expected &= lambda is > 0 and < 20;
             if (shape.GetDistanceToSegment(from, ray.GetPoint(20)) is 0 or > 1e-3f) Assert.Equal(expected, isHit);

@@ -108,7 +108,7 @@ public sealed class WaitTests : IDisposable
         Log.Written += Note;
         var failing = Routine.Start(Fail());
         Routine.Start(Go());
-        Scheduler.RunNextFrame(() => throw new InvalidOperationException("in a wait"));
+        Scheduler.RunInNextFrame(() => throw new InvalidOperationException("in a wait"));
         game.Step(4);
         Log.Written -= Note;
         Assert.True(failing.IsDone);

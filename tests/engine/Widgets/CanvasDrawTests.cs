@@ -251,7 +251,7 @@ public class CanvasDrawTests
             image.Sprite = new(new(1, 1, [0, 0, 255, 255]), 0, 0, 1, 1);
             image.Object.Add<Widened>();
             image.Material = new("Unlit/OutlineShader");
-            image.Material.SetColour("_OutlineColor", red);
+            image.Material.SetColourParameter("_OutlineColor", red);
             image.Material.SetFloat("_OutlineWidth", 20);
         });
         Assert.Equal((blue, red, Colour.Black), (picture.GetColour(300, 640), picture.GetColour(250, 640), picture.GetColour(230, 640)));

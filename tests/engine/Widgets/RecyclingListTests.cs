@@ -41,14 +41,14 @@ public class RecyclingListTests
         Assert.True(filled.Max() > 100);
         Assert.InRange(cells.Count, 6, 8);
 
-        list.ScrollTo(5000);
+        list.ScrollCellToStart(5000);
         Filled();
         list.Refresh();
         screen.Game.Step();
         Assert.Equal("5000 5001 5002 5003 5004 5005", Filled());
         Assert.Equal(940, list.FindCell(5000)!.RectTransform!.ToScreen(list.FindCell(5000)!.RectTransform!.Max).Y, 0.01);
         Assert.Null(list.FindCell(4990));
-        list.ScrollTo(10_000);
+        list.ScrollCellToStart(10_000);
         Assert.Equal(0, list.Position.Y);
     }
 
@@ -108,7 +108,7 @@ public class RecyclingListTests
         list.Count = 100;
         foreach (var row in new[] { 1, 40, 3, 1 })
         {
-            list.ScrollTo(row);
+            list.ScrollCellToStart(row);
             screen.Game.Step();
             list.FindCell(row)!.Get<Button>()!.ClickIfInteractable();
         }
@@ -121,7 +121,7 @@ public class RecyclingListTests
         using var screen = new TestScreen();
         var list = Make(screen, columns: 4);
         list.Count = 650;
-        list.ScrollTo(634);
+        list.ScrollCellToStart(634);
         screen.Game.Step();
         Assert.NotNull(list.FindCell(634));
         Assert.DoesNotContain(1, filled);

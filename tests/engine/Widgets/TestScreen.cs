@@ -60,7 +60,7 @@ sealed class Recorder : Component, IPointerEnter, IPointerExit, IPointerDown, IP
     public void OnDrop(PointerEvent pointer) => Note("drop of " + pointer.Dragged?.Name);
     public void OnSelected() => Note("selected");
     public void OnDeselected() => Note("deselected");
-    public void OnUpdateSelected() => Note("update");
+    public void OnFrameWhileSelected() => Note("update");
     public void OnMove(Vector2 direction) => Note("move " + direction);
     public void OnSubmit() => Note("submit");
 }

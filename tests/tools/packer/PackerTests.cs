@@ -49,7 +49,7 @@ public sealed class PackerTests : IDisposable
         Write("builtin/UI/Page.xml", "<object><mesh name='Tent' model='Tent' material='Grey'/><sprite name='Star' sprite='Common/star'/></object>");
         Assert.Equal((5, ""), (Pack(out var problems), problems));
 
-        foreach (var file in Directory.GetFiles(Output, "*.pack", SearchOption.AllDirectories)) AssetPackage.OpenFile(file);
+        foreach (var file in Directory.GetFiles(Output, "*.pack", SearchOption.AllDirectories)) AssetPackage.OpenFromFile(file);
         var page = Assets.Find<Template>("UI/Page")!.Instantiate();
         var tent = page.Find("Tent")!.Get<MeshRenderer>()!;
         Assert.Equal((new Vector3(-1, 0, -1), new Vector3(1, 1, 1)), (tent.Mesh!.Min, tent.Mesh.Max));

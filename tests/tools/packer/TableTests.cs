@@ -104,7 +104,7 @@ public sealed class TableTests : IDisposable
     public void Files_in_a_subfolder_are_merged_into_one_table()
     {
         Assert.Equal("", Pack());
-        AssetPackage.OpenFile(Directory.GetFiles(folder, "config.pack", SearchOption.AllDirectories).Single(file => file.Contains(Game)));
+        AssetPackage.OpenFromFile(Directory.GetFiles(folder, "config.pack", SearchOption.AllDirectories).Single(file => file.Contains(Game)));
         var rows = PlainJson.Read<UnSerialization<LangData>>(Assets.Find<TextAsset>("LanguageConfig")!.Text)!.Datas!;
         Assert.Equal(["Knight", "Buy"], rows.Select(static row => row.id));
 

@@ -55,7 +55,7 @@ sealed class ReactiveStrategy : IStarStrategy
         var others = GetOwnAttackStrength(to, except: from);
         var growth = to.CampID != 0 && to.LineNum == 0 && to is Tower ? 0.8f : 0;
         if (others > growth && to.ScoreNum / (others - growth) < 6) return defense;
-        var seconds = line.LineLength / SoldierSpeed + (to.ScoreNum + 1) / MathF.Max(others + GetTroopsTakenPerSecond(from) - growth, 0.1f);
+        var seconds = line.LineLength / SoldierSpeed + (to.ScoreNum + 1) / MathF.Max(others + GetDamageToEnemiesPerSecond(from) - growth, 0.1f);
         var worth = to.starType == StarType.Boss ? 0.8f : to.CampID == 0 ? 1 : 1.3f;
         return defense + worth / (seconds + 5);
     }
@@ -80,7 +80,7 @@ sealed class ReactiveStrategy : IStarStrategy
             var other = line.GetOtherStarEntity(star)!;
             if (!line.IsFromThisStar(other)) continue;
             if (other.CampID == Own) force -= other == except ? 0 : 1 / other.SpawnTime;
-            else if (other == except || !line.IsFromThisStar(star)) force += GetTroopsTakenPerSecond(other);
+            else if (other == except || !line.IsFromThisStar(star)) force += GetDamageToEnemiesPerSecond(other);
         }
         return force > 0.05f ? star.ScoreNum / force : 100;
     }
@@ -106,10 +106,10 @@ sealed class ReactiveStrategy : IStarStrategy
         var force = 0f;
         foreach (var line in Lines.GetStarAllLine(target.IndexID))
             if (line.GetOtherStarEntity(target) is { } other && other != except && other.CampID == Own && line.IsFromThisStar(other))
-                force += line.IsFromThisStar(target) ? MathF.Max(0, GetTroopsTakenPerSecond(other) - GetTroopsTakenPerSecond(target))
-                    : GetTroopsTakenPerSecond(other);
+                force += line.IsFromThisStar(target) ? MathF.Max(0, GetDamageToEnemiesPerSecond(other) - GetDamageToEnemiesPerSecond(target))
+                    : GetDamageToEnemiesPerSecond(other);
         return force;
     }
 
-    static float GetTroopsTakenPerSecond(StarEntity star) => GameModule.Config.GetShipConfig(star.starInfoCfg.ShipID)!.occupy / star.SpawnTime;
+    static float GetDamageToEnemiesPerSecond(StarEntity star) => GameModule.Config.GetShipConfig(star.starInfoCfg.ShipID)!.occupy / star.SpawnTime;
 }

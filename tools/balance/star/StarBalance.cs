@@ -40,7 +40,7 @@ sealed class StarBalance : IBalance
     /// <summary>Returns jobs for the levels in the table only, because later levels repeat them with the same strength.</summary>
     public IEnumerable<Job> PlanJobs(Options options)
     {
-        var last = StarField.GetLastLevel(options.Content);
+        var last = StarField.StartGameToReadLastLevel(options.Content);
         targets = CreateTargets(last);
         foreach (var (first, _) in options.Levels.Where(range => range.First > last))
             Console.Error.WriteLine($"There is no level {first}. The last one in LevelConfig is {last}.");
@@ -56,9 +56,9 @@ sealed class StarBalance : IBalance
     public IEnumerable<Job> PlanMoreJobs(Options options, IReadOnlyList<Battle> battles) =>
         from level in battles.GroupBy(static battle => battle.Level)
         from player in options.Players
-        let score = StarScore.Calculate(level, player)
+        let score = StarScore.CalculateWinRate(level, player)
         where score.Played < MostGames
-            && (GetLevelTargets(player, level.Key).Any(target => target.IsNotClearlyReached(score)) || player == Middling && HasUnusualDuration(level))
+            && (GetLevelTargets(player, level.Key).Any(target => target.NeedsMoreBattles(score)) || player == Middling && HasUnusualDuration(level))
         from game in Enumerable.Range(0, Math.Min(score.Played * 2, MostGames - score.Played))
         select options.CreateJob(player, level.Key);
 
@@ -89,7 +89,7 @@ sealed class StarBalance : IBalance
         foreach (var level in levels)
         {
             var missed = FindMissedTargets(options, level);
-            var shares = options.Players.Select(player => $"{StarScore.Calculate(level, player).Share:0}");
+            var shares = options.Players.Select(player => $"{StarScore.CalculateWinRate(level, player).Share:0}");
             var troops = Figures.GetMedian(SelectAveragePlayerVictories(level), static battle => battle.Left);
             table.AddRow([$"{level.Key}", level.First().Kind, .. shares, $"{GetMedianVictoryDuration(level):0}", $"{troops:0}", string.Join(", ", missed)]);
             isReached &= missed.Count == 0;
@@ -98,7 +98,7 @@ sealed class StarBalance : IBalance
         foreach (var level in levels)
         {
             foreach (var flaw in level.First().Flaws ?? []) Console.WriteLine($"Level {level.Key}: {flaw}.");
-            foreach (var (player, count) in level.Where(IsUndecided).CountBy(static battle => battle.Player))
+            foreach (var (player, count) in level.Where(IsBattleUndecided).CountBy(static battle => battle.Player))
                 Console.WriteLine($"Level {level.Key}: {count} of the battles of '{player}' remained undecided.");
         }
         PrintMostTries(options, battles);
@@ -112,19 +112,19 @@ sealed class StarBalance : IBalance
         List<string> missed =
         [
             .. from player in options.Players
-               where GetLevelTargets(player, level.Key).Any(target => target.IsMissed(StarScore.Calculate(level, player)))
+               where GetLevelTargets(player, level.Key).Any(target => target.IsMissed(StarScore.CalculateWinRate(level, player)))
                select player,
             .. level.Where(static battle => HasLostLastTry(battle)).Select(static battle => $"tries of {battle.Player}").Distinct(),
         ];
         if (HasUnusualDuration(level)) missed.Add("seconds");
-        if (level.Count(IsUndecided) > MostUndecided) missed.Add("undecided");
+        if (level.Count(IsBattleUndecided) > MostUndecided) missed.Add("undecided");
         if (level.Any(static battle => battle.Flaws is { Length: > 0 })) missed.Add("sight");
         return missed;
     }
 
     static bool HasLostLastTry(Battle battle) => !battle.IsWon && battle.Try > 1 && battle.Try == All[battle.Player].MostTries;
 
-    static bool IsUndecided(Battle battle) => battle.HasNoEnd && All[battle.Player].EndsBattles;
+    static bool IsBattleUndecided(Battle battle) => battle.HasNoEnd && All[battle.Player].EndsBattles;
 
     static bool HasUnusualDuration(IGrouping<int, Battle> level) =>
         GetMedianVictoryDuration(level) is var seconds && (seconds > MostSeconds || seconds < LeastSeconds && !level.First().Kind.Contains(StarField.Lesson));
@@ -150,7 +150,7 @@ sealed class StarBalance : IBalance
         var isReached = true;
         foreach (var target in targets.Where(static target => target.IsMean))
         {
-            var score = StarScore.Calculate(battles.Where(battle => target.IncludesLevel(battle.Level)), target.Player);
+            var score = StarScore.CalculateWinRate(battles.Where(battle => target.IncludesLevel(battle.Level)), target.Player);
             if (score.Played == 0) continue;
             Console.WriteLine($"Levels {target.First} to {target.Last}, {target.Player}: {score.Share:0.0} % won on average, {target} wanted.");
             isReached &= !target.IsMissed(score);
@@ -175,9 +175,9 @@ sealed class StarBalance : IBalance
         {
             var own = battles.Where(battle => battle.Player == player).ToList();
             var first = SelectFirstBattles(options, own);
-            var shares = Specialists.Select(kind => $"{StarScore.Calculate(first.Where(battle => battle.Kind.Contains(kind)), player).Share:0}");
-            var lowest = own.GroupBy(static battle => battle.Level).MinBy(level => StarScore.Calculate(level, player).Share)!;
-            table.AddRow([player, .. shares, $"{StarScore.Calculate(lowest, player).Share:0} at level {lowest.Key}"]);
+            var shares = Specialists.Select(kind => $"{StarScore.CalculateWinRate(first.Where(battle => battle.Kind.Contains(kind)), player).Share:0}");
+            var lowest = own.GroupBy(static battle => battle.Level).MinBy(level => StarScore.CalculateWinRate(level, player).Share)!;
+            table.AddRow([player, .. shares, $"{StarScore.CalculateWinRate(lowest, player).Share:0} at level {lowest.Key}"]);
         }
         table.Print();
     }

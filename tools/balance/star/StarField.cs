@@ -36,7 +36,7 @@ sealed class StarField : IDisposable
     public void Dispose() => newcomer.Dispose();
 
     /// <summary>Starts the game for a moment, and returns the last level of its table.</summary>
-    public static int GetLastLevel(string? content)
+    public static int StartGameToReadLastLevel(string? content)
     {
         using var field = new StarField(content);
         return GameModule.Config.GetMaxLevelID();

@@ -127,7 +127,7 @@ sealed class StarModel(float pause)
     // Simulation
 
     /// <summary>Simulates a plan and returns its value for the player: 40 % from the state after half of the time, 60 % from the final state.</summary>
-    public float GetPlanValue(List<Stroke> plan)
+    public float SimulateAndRatePlan(List<Stroke> plan)
     {
         now.CopyTo(start, 0);
         sendsNow.CopyTo(sends, 0);
@@ -145,7 +145,7 @@ sealed class StarModel(float pause)
             {
                 if (mine[star * Room + step] is > 0 and var own) SimulateArrival(star, own, Me, step);
                 if (theirs[star * Room + step] is > 0 and var foes)
-                    SimulateArrival(star, foes, start[star].Camp > Me ? start[star].Camp : FindAttackingEnemyCamp(star), step);
+                    SimulateArrival(star, foes, start[star].Camp > Me ? start[star].Camp : GetAttackingOrAnyEnemyCamp(star), step);
             }
             if (step == Half) value += GetValue() * 0.4f;
         }
@@ -203,7 +203,7 @@ sealed class StarModel(float pause)
 
     float GetMaxTroops(int star) => rows[star].MostTroops;
 
-    int FindAttackingEnemyCamp(int near)
+    int GetAttackingOrAnyEnemyCamp(int near)
     {
         var any = Me + 1;
         for (var from = 0; from < Count; from++)

@@ -13,7 +13,7 @@ sealed record StarTarget(string Player, int First, int Last, int Least = 0, int 
 
     public bool IncludesLevel(int level) => level >= First && level <= Last;
     public bool IsMissed(StarScore score) => GetMarginInStandardErrors(score) < -Tolerance;
-    public bool IsNotClearlyReached(StarScore score) => GetMarginInStandardErrors(score) < Certainty;
+    public bool NeedsMoreBattles(StarScore score) => GetMarginInStandardErrors(score) < Certainty;
 
     public override string ToString() => Least > 0 ? $"at least {Least}" : $"at most {Most}";
 

@@ -13,17 +13,17 @@ static partial class LicenceFile
     /// <summary>Throws an InvalidDataException if the licence of a package is unknown.</summary>
     public static void Write(string path, IEnumerable<string> shippedFiles)
     {
-        var packages = shippedFiles.Select(FindPackageFolder).Distinct().Order(StringComparer.Ordinal).Select(ReadPackageLicence).ToList();
+        var packages = shippedFiles.Select(FindPackageFolderForFile).Distinct().Order(StringComparer.Ordinal).Select(ReadPackageLicence).ToList();
         var allTexts = string.Join('\n', packages.Select(static package => package.Text).Distinct());
         var text = new StringBuilder("Toy Battles contains the software below, which others have written. Thank you!\n");
         // Write each text only once, because packages of the same project mostly have the same licence text.
-        foreach (var group in packages.GroupBy(package => package.Text.Length > 0 ? package.Text : FindLicenceText(package.Name, allTexts)))
+        foreach (var group in packages.GroupBy(package => package.Text.Length > 0 ? package.Text : FindLicenceTextByName(package.Name, allTexts)))
             text.Append($"\n{Line}\n{string.Join('\n', group.Select(static package => package.Title))}\n{Line}\n\n{group.Key}\n");
         File.WriteAllText(path, text.ToString());
     }
 
     /// <summary>Returns the folder of the package that a file belongs to: the nearest parent folder with a package description or a licence.</summary>
-    static string FindPackageFolder(string file)
+    static string FindPackageFolderForFile(string file)
     {
         for (var folder = Path.GetDirectoryName(file); folder != null; folder = Path.GetDirectoryName(folder))
             if (Directory.EnumerateFiles(folder, "*.nuspec").Any() || FindLicenceFiles(folder).Any()) return folder;
@@ -48,7 +48,7 @@ static partial class LicenceFile
     }
 
     /// <summary>Returns the text of a licence for packages that contain only its name. Finds it in the licence texts of the other packages.</summary>
-    static string FindLicenceText(string name, string allTexts)
+    static string FindLicenceTextByName(string name, string allTexts)
     {
         var found = name switch { "Apache-2.0" => GetApachePattern().Match(allTexts), "Zlib" => GetZlibPattern().Match(allTexts), _ => Match.Empty };
         return found.Success ? found.Value : throw new InvalidDataException($"No shipped package contains the text of the licence '{name}'.");

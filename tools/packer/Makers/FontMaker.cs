@@ -4,7 +4,7 @@ sealed class FontMaker : Maker
 {
     public override IEnumerable<(Type, string)> GetAssets(Package package, SourceFile source) => [(typeof(Font), package.Path)];
 
-    public override void CheckContent(Package package, AssetIndex index, Problems problems)
+    public override void CheckContentAndAddDependencies(Package package, AssetIndex index, Problems problems)
     {
         var source = package.Sources[0];
         problems.TryReadContent(source.FullPath, () =>

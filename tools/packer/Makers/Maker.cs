@@ -7,7 +7,7 @@ abstract class Maker
     public abstract IEnumerable<(Type Type, string Path)> GetAssets(Package package, SourceFile source);
 
     /// <summary>Reports errors in the package's content, such as references to missing assets. Fills <see cref="Package.DirectDependencies"/>.</summary>
-    public virtual void CheckContent(Package package, AssetIndex index, Problems problems) { }
+    public virtual void CheckContentAndAddDependencies(Package package, AssetIndex index, Problems problems) { }
 
     /// <summary>Writes the package's assets to <paramref name="file"/>, the main asset first.</summary>
     public abstract void WriteAssets(Package package, PackageFile file, Problems problems);

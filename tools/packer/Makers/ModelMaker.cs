@@ -10,13 +10,14 @@ sealed class ModelMaker : Maker
         GetSolidNames(source).Select(name => (typeof(Mesh), GetMeshPath(package, name)));
 
     static string GetMeshPath(Package package, string solid) => $"{package.Path}/{solid}";
-    static TemplateNode ReadFile(SourceFile source) => TemplateNode.Read(source.ReadText(), source.FullPath);
+    static TemplateNode ReadRootNode(SourceFile source) => TemplateNode.Read(source.ReadText(), source.FullPath);
     static IEnumerable<string> GetSolidNames(SourceFile source) =>
-        ReadFile(source) is { Element: "solids" } file ? file.Children.Where(static solid => solid.Element == "solid").Select(static solid => solid.Name) : [];
+        ReadRootNode(source) is { Element: "solids" } file ? file.Children.Where(static solid => solid.Element == "solid").Select(static solid => solid.Name)
+            : [];
 
     public override void WriteAssets(Package package, PackageFile file, Problems problems)
     {
-        var recipes = new SolidRecipes(package.Sources.Select(ReadFile));
+        var recipes = new SolidRecipes(package.Sources.Select(ReadRootNode));
         foreach (var source in package.Sources)
             foreach (var name in GetSolidNames(source))
                 problems.TryReadContent(source.FullPath, () =>

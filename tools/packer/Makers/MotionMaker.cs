@@ -5,7 +5,7 @@ sealed class MotionMaker : Maker
 {
     public override IEnumerable<(Type, string)> GetAssets(Package package, SourceFile source) => [(typeof(Motion), package.Path)];
 
-    public override void CheckContent(Package package, AssetIndex index, Problems problems)
+    public override void CheckContentAndAddDependencies(Package package, AssetIndex index, Problems problems)
     {
         var source = package.Sources[0];
         problems.TryReadContent(source.FullPath, () => _ = new Motion(TemplateNode.Read(source.ReadText(), source.FullPath), problems.Add));

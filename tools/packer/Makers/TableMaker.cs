@@ -10,7 +10,7 @@ sealed class TableMaker : Maker
         return Table.FindInPackage(package).Where(table => table.Files[0] == source).Select(static table => (typeof(TextAsset), table.Path));
     }
 
-    public override void CheckContent(Package package, AssetIndex index, Problems problems)
+    public override void CheckContentAndAddDependencies(Package package, AssetIndex index, Problems problems)
     {
         foreach (var table in index.Tables)
             problems.TryReadContent(table.Files[0].FullPath, () =>

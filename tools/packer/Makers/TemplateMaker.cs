@@ -4,7 +4,7 @@ sealed class TemplateMaker(string kind) : Maker
 {
     public override IEnumerable<(Type, string)> GetAssets(Package package, SourceFile source) => [(typeof(Template), package.Path)];
 
-    public override void CheckContent(Package package, AssetIndex index, Problems problems)
+    public override void CheckContentAndAddDependencies(Package package, AssetIndex index, Problems problems)
     {
         var source = package.Sources[0];
         problems.TryReadContent(source.FullPath, () =>
@@ -15,7 +15,7 @@ sealed class TemplateMaker(string kind) : Maker
             foreach (var link in plan.Components.SelectMany(static c => c.Assets))
                 if (index.Find(link.Type, link.Name, message => Complain(link.At, message)) is { } asset) Use(asset);
             foreach (var (at, table, row) in plan.Components.SelectMany(static c => c.Rows))
-                if (!index.HasRow(table, row)) Complain(at, $"The table '{table}' has no '{row}'.");
+                if (!index.HasTableRow(table, row)) Complain(at, $"The table '{table}' has no '{row}'.");
         });
 
         TemplateNode? Find(string name)

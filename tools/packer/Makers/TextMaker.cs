@@ -7,7 +7,7 @@ sealed class TextMaker : Maker
 {
     public override IEnumerable<(Type, string)> GetAssets(Package package, SourceFile source) => [(typeof(TextAsset), source.PathWithoutExtension)];
 
-    public override void CheckContent(Package package, AssetIndex index, Problems problems)
+    public override void CheckContentAndAddDependencies(Package package, AssetIndex index, Problems problems)
     {
         foreach (var source in package.Sources.Where(static s => s.Extension == ".json"))
             problems.TryReadContent(source.FullPath, () => JsonDocument.Parse(File.ReadAllBytes(source.FullPath)).Dispose());

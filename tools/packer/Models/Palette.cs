@@ -15,7 +15,7 @@ sealed class Palette
         foreach (var node in palette.Children)
         {
             var recipe = new RecipeNode(node);
-            paints[recipe.ReadText("name")] = new(recipe.ReadValue<Colour>("is"), recipe.ReadValue("owner", 0f));
+            paints[recipe.ReadTextAttribute("name")] = new(recipe.ReadValue<Colour>("is"), recipe.ReadValue("owner", 0f));
             recipe.CheckAllAttributesRead();
         }
     }

@@ -12,7 +12,7 @@ sealed class RecipeNode(TemplateNode node)
 
     public ContentException CreateException(string message) => new(node.Line, message, node.File);
 
-    public string ReadText(string name)
+    public string ReadTextAttribute(string name)
     {
         read.Add(name);
         return node[name] ?? throw CreateException($"'{Element}' needs a '{name}'.");
@@ -20,7 +20,7 @@ sealed class RecipeNode(TemplateNode node)
 
     public T ReadValue<T>(string name)
     {
-        try { return TextValue.Read<T>(ReadText(name)); }
+        try { return TextValue.ParseAs<T>(ReadTextAttribute(name)); }
         catch (FormatException failure) { throw CreateException($"{name}: {failure.Message}"); }
     }
 

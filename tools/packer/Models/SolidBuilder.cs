@@ -36,7 +36,7 @@ sealed class SolidBuilder
     }
 
     /// <summary>Adds a profile that is rotated around the vertical axis. Its points are (distance from the axis, height), from bottom to top.</summary>
-    public void AddTurnedProfile(int sides, ReadOnlySpan<Vector2> profile, Paint paint)
+    public void AddSurfaceOfRevolution(int sides, ReadOnlySpan<Vector2> profile, Paint paint)
     {
         for (var i = 0; i < sides; i++)
             for (var k = 0; k + 1 < profile.Length; k++)
@@ -60,7 +60,7 @@ sealed class SolidBuilder
             var (sin, cos) = MathF.SinCos(MathF.PI * i / rings - MathF.PI / 2);
             profile[i] = new(i == 0 || i == rings ? 0 : radius * cos, radius * sin);
         }
-        AddTurnedProfile(sides, profile, paint);
+        AddSurfaceOfRevolution(sides, profile, paint);
     }
 
     public void AddBox(Vector3 size, Paint paint)

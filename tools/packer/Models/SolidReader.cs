@@ -17,7 +17,7 @@ sealed class SolidReader(SolidBuilder solid, Palette palette, SolidRecipes recip
         solid.Roughness = node.ReadValue("rough", before);
         switch (node.Element)
         {
-            case "turned": solid.AddTurnedProfile(node.ReadValue("sides", 8), node.ReadValue<Vector2[]>("profile"), ReadPaint(node)); break;
+            case "turned": solid.AddSurfaceOfRevolution(node.ReadValue("sides", 8), node.ReadValue<Vector2[]>("profile"), ReadPaint(node)); break;
             case "ball": solid.AddBall(node.ReadValue("radius", 0.5f), node.ReadValue("sides", 8), node.ReadValue("rings", 5), ReadPaint(node)); break;
             case "box": solid.AddBox(node.ReadValue<Vector3>("size"), ReadPaint(node)); break;
             case "sheet": AddSheet(node); break;
@@ -33,7 +33,7 @@ sealed class SolidReader(SolidBuilder solid, Palette palette, SolidRecipes recip
         solid.PopTransform();
     }
 
-    Paint ReadPaint(RecipeNode node) => palette.FindColour(node.ReadText("colour"), node);
+    Paint ReadPaint(RecipeNode node) => palette.FindColour(node.ReadTextAttribute("colour"), node);
 
     /// <summary>Adds a flat polygon that is visible from both sides, such as a flag, wing or leaf.</summary>
     void AddSheet(RecipeNode node)

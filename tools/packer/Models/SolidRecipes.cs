@@ -20,24 +20,24 @@ sealed class SolidRecipes
     {
         depth = 0;
         var solid = new SolidBuilder();
-        AddForms(recipes[name], solid, palette);
+        AddFormsToSolid(recipes[name], solid, palette);
         return solid;
     }
 
     /// <summary>Adds the forms of another solid. The attribute "paint" of the element <paramref name="by"/> can change their colours.</summary>
     public void AddSolidCopy(RecipeNode by, SolidBuilder solid, Palette colours)
     {
-        var name = by.ReadText("solid");
+        var name = by.ReadTextAttribute("solid");
         if (!recipes.TryGetValue(name, out var recipe)) throw by.CreateException($"There is no solid '{name}'.");
         if (depth == Deepest) throw by.CreateException($"The solid '{name}' contains itself.");
         depth++;
-        AddForms(recipe, solid, colours.GetChangedPalette(by));
+        AddFormsToSolid(recipe, solid, colours.GetChangedPalette(by));
         depth--;
     }
 
-    void AddForms(RecipeNode recipe, SolidBuilder solid, Palette colours)
+    void AddFormsToSolid(RecipeNode recipe, SolidBuilder solid, Palette colours)
     {
-        recipe.ReadText("name");
+        recipe.ReadTextAttribute("name");
         recipe.CheckAllAttributesRead();
         new SolidReader(solid, colours, this).AddElements(recipe.Children);
     }

@@ -15,7 +15,7 @@ static class IconFile
         using var picture = new SvgPicture(new(Path.GetDirectoryName(Path.GetFullPath(picturePath))!, picturePath));
         var images = Array.ConvertAll(sizes, size =>
         {
-            using var bitmap = picture.DrawSquare(size);
+            using var bitmap = picture.DrawAsSquare(size);
             return bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
         });
         using var file = new BinaryWriter(new FileStream(iconPath, FileMode.Create));

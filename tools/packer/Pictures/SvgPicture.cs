@@ -45,7 +45,7 @@ sealed class SvgPicture : IDisposable
     public SKBitmap Draw() => Draw(Width, Height, Sharpness);
 
     /// <summary>Draws the picture as a square with this many pixels on each side.</summary>
-    public SKBitmap DrawSquare(int pixels) => Draw(pixels, pixels, pixels / MathF.Max(box[2], box[3]));
+    public SKBitmap DrawAsSquare(int pixels) => Draw(pixels, pixels, pixels / MathF.Max(box[2], box[3]));
 
     SKBitmap Draw(int width, int height, float scale)
     {

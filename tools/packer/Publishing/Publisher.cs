@@ -17,9 +17,9 @@ static class Publisher
     /// Writes a version to the target folder. Assets whose location begins with the Start of one of the <paramref name="tags"/> get that tag.
     /// The game can start before tagged assets are downloaded.
     /// </summary>
-    public static void WriteVersion(string game, string target, long version, Encryption encryption, params (string Tag, string Start)[] tags)
+    public static void WriteContentFiles(string game, string target, long version, Encryption encryption, params (string Tag, string Start)[] tags)
     {
-        var files = GameFiles.ReadPackageFiles(game);
+        var files = GameFiles.ReadPackageFilesOfGame(game);
         var needs = GameFiles.CreateDependencyLookup(game);
         var places = files.Keys.Select((name, place) => (name, place)).ToDictionary(static pair => pair.name, static pair => pair.place);
         var manifest = new ContentManifest { Version = version };

@@ -3,7 +3,7 @@ using Packer.Models;
 
 namespace Packer.Sounds;
 
-/// <summary>A musical chord, parsed from its usual name ("Am7", "Gsus4"). Notes are numbers of piano keys as in <see cref="Pitch.ParseKey"/>.</summary>
+/// <summary>A musical chord, parsed from its usual name ("Am7", "Gsus4"). Notes are numbers of piano keys as in <see cref="Pitch.ParseNoteName"/>.</summary>
 sealed partial class Chord
 {
     static readonly Dictionary<string, int[]> kinds = new()
@@ -19,7 +19,7 @@ sealed partial class Chord
     {
         var parts = Name().Match(name);
         if (!parts.Success || !kinds.TryGetValue(parts.Groups[2].Value, out steps!)) throw node.CreateException($"'{name}' is not a chord.");
-        root = Pitch.ParseKey(parts.Groups[1].Value + "4")!.Value;
+        root = Pitch.ParseNoteName(parts.Groups[1].Value + "4")!.Value;
     }
 
     [GeneratedRegex("^([A-G][#b]?)(.*)$")]

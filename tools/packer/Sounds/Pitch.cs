@@ -11,11 +11,11 @@ static class Pitch
     public static float ParseFrequency(string text, RecipeNode node)
     {
         if (float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var hertz) && hertz > 0) return hertz;
-        return GetFrequency(ParseKey(text) ?? throw node.CreateException($"'{text}' is not a note."));
+        return GetFrequency(ParseNoteName(text) ?? throw node.CreateException($"'{text}' is not a note."));
     }
 
     /// <summary>Returns the MIDI number of a note, or null if the name is invalid. C4 is 60.</summary>
-    public static int? ParseKey(string name)
+    public static int? ParseNoteName(string name)
     {
         var step = name.Length > 1 ? Steps.IndexOf(name[0]) : -1;
         var shift = step < 0 ? 0 : name[1] switch { '#' => 1, 'b' => -1, _ => 0 };

@@ -11,12 +11,12 @@ sealed class Room
     public static void AddReverb(Tape tape, float amount)
     {
         if (amount <= 0) return;
-        if (!tape.IsLoop) tape.ExtendTracks(0.5f);
+        if (!tape.IsLoop) tape.ExtendTracksBySeconds(0.5f);
         for (var i = 0; i < tape.Tracks.Count; i++)
         {
             var dry = tape.Tracks[i];
             // Process a loop twice, so that its beginning contains the reverb of its end.
-            var wet = new Room(tape.Rate, 1 + i * 0.07f).CreateReverb(dry, tape.IsLoop ? 2 : 1);
+            var wet = new Room(tape.Rate, 1 + i * 0.07f).RenderReverb(dry, tape.IsLoop ? 2 : 1);
             for (var at = 0; at < dry.Length; at++) dry[at] += wet[at] * amount;
         }
     }
@@ -29,7 +29,7 @@ sealed class Room
         passes = [.. spreads.Select(seconds => new Line((int)(seconds * size * rate)))];
     }
 
-    float[] CreateReverb(float[] dry, int times)
+    float[] RenderReverb(float[] dry, int times)
     {
         var wet = new float[dry.Length];
         for (var time = 0; time < times; time++)

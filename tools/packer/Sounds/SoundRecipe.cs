@@ -31,7 +31,7 @@ static class SoundRecipe
         {
             var sounds = node.Element switch
             {
-                "note" => RenderNotes(node, tape.Rate),
+                "note" => RenderNotesWithStartTimes(node, tape.Rate),
                 "noise" => [(0, RenderNoise(node, tape.Rate))],
                 _ => throw node.CreateException($"A sound has no '{node.Element}'."),
             };
@@ -44,7 +44,7 @@ static class SoundRecipe
     }
 
     /// <summary>Returns the notes of an element with their start times. Several pitches are played together, or one after another if "step" is set.</summary>
-    static List<(float, float[])> RenderNotes(RecipeNode node, int rate)
+    static List<(float, float[])> RenderNotesWithStartTimes(RecipeNode node, int rate)
     {
         var timbre = FindTimbre(node);
         var (length, step, slide) = (node.ReadValue("length", 0.3f), node.ReadValue("step", 0f), node.ReadValue("slide", 0f));
@@ -68,7 +68,7 @@ static class SoundRecipe
     }
 
     public static Timbre FindTimbre(RecipeNode node) =>
-        Timbres.All.GetValueOrDefault(node.ReadText("of")) ?? throw node.CreateException($"There is no instrument '{node.ReadText("of")}'.");
+        Timbres.All.GetValueOrDefault(node.ReadTextAttribute("of")) ?? throw node.CreateException($"There is no instrument '{node.ReadTextAttribute("of")}'.");
 
     static SoundClip CreateClip(Tape tape, float target, int length)
     {

@@ -25,7 +25,7 @@ sealed class Tape(int rate, int channels, int loopFrames = 0)
         }
     }
 
-    public void ExtendTracks(float seconds)
+    public void ExtendTracksBySeconds(float seconds)
     {
         for (var i = 0; i < channels; i++) Array.Resize(ref tracks[i], tracks[i].Length + (int)(seconds * rate));
     }

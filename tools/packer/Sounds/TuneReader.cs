@@ -20,7 +20,7 @@ sealed class TuneReader
         this.root = root;
         beats = root.ReadValue("beats", 4);
         beat = 60 / root.ReadValue<float>("tempo");
-        chords = [.. root.ReadText("chords").Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Select(name => new Chord(name, root))];
+        chords = [.. root.ReadTextAttribute("chords").Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Select(name => new Chord(name, root))];
         tape = new(Rate, 2, (int)(chords.Length * beats * beat * Rate));
     }
 
@@ -41,7 +41,7 @@ sealed class TuneReader
         var steps = node.ReadValue("steps", 2) * beats;
         var bars = ReadBars(node, steps);
         var (first, last) = node.ReadValue("bars", new System.Numerics.Vector2(1, chords.Length)) is var range ? ((int)range.X, (int)range.Y) : default;
-        var lowest = Pitch.ParseKey(node.ReadValue("from", "C4")) ?? throw node.CreateException("'from' is not a note.");
+        var lowest = Pitch.ParseNoteName(node.ReadValue("from", "C4")) ?? throw node.CreateException("'from' is not a note.");
         var (length, volume, side) = (node.ReadValue("length", 0.8f), node.ReadValue("volume", 1f), node.ReadValue("side", 0f));
         var played = new Dictionary<int, float[]>();
         for (var bar = first - 1; bar < last; bar++)
@@ -63,13 +63,13 @@ sealed class TuneReader
     {
         if (name == "root") return chord.GetRoot(lowest);
         if (int.TryParse(name, out var tone) && tone > 0) return chord.GetNote(tone, lowest);
-        return Pitch.ParseKey(name) ?? throw node.CreateException($"'{name}' is neither a note nor a tone of the chord.");
+        return Pitch.ParseNoteName(name) ?? throw node.CreateException($"'{name}' is neither a note nor a tone of the chord.");
     }
 
     static List<string[]> ReadBars(RecipeNode node, int steps)
     {
         var bars = new List<string[]>();
-        foreach (var bar in node.ReadText("notes").Split('|'))
+        foreach (var bar in node.ReadTextAttribute("notes").Split('|'))
         {
             var notes = bar.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
             if (notes.Length != steps) throw node.CreateException($"Bar {bars.Count + 1} has {notes.Length} steps instead of {steps}.");

@@ -31,14 +31,14 @@ public sealed class DebuggerWindowGroup : IDebuggerWindowGroup
         if (string.IsNullOrEmpty(path)) throw new GameFrameworkException("Path is invalid.");
         if (TrySplitPath(path, out var head, out var rest))
         {
-            if (FindWindow(head) is not { } found) AddWindow(head, found = new DebuggerWindowGroup());
+            if (FindWindow(head) is not { } found) AddNamedWindow(head, found = new DebuggerWindowGroup());
             if (found is not DebuggerWindowGroup group)
                 throw new GameFrameworkException("Debugger window has been registered, can not create debugger window group.");
             group.RegisterDebuggerWindow(rest, window);
             return;
         }
         if (FindWindow(path) != null) throw new GameFrameworkException("Debugger window has been registered.");
-        AddWindow(path, window);
+        AddNamedWindow(path, window);
     }
 
     public IDebuggerWindow? GetDebuggerWindow(string path) =>
@@ -62,7 +62,7 @@ public sealed class DebuggerWindowGroup : IDebuggerWindowGroup
         return true;
     }
 
-    void AddWindow(string name, IDebuggerWindow window)
+    void AddNamedWindow(string name, IDebuggerWindow window)
     {
         windows.Add((name, window));
         RebuildWindowNames();

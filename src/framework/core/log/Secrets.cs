@@ -12,9 +12,9 @@ public static partial class Secrets
     [GeneratedRegex("""(?<name>(?:token|password|passwd|phone)(?:\\*["'])?\s*[:=]\s*)""" +
         """(?:(?<quote>\\*["']).*?(?:(?<!\\)\k<quote>|$)|[\[{].*|[^\r\n"',;&{}\[\]\\]+)""",
         RegexOptions.IgnoreCase | RegexOptions.CultureInvariant | RegexOptions.Singleline)]
-    private static partial Regex SecretRegex();
+    private static partial Regex GetSecretRegex();
 
-    public static string MaskSecrets(string text) => ContainsSecretName(text) ? SecretRegex().Replace(text, "${name}${quote}***${quote}") : text;
+    public static string MaskSecrets(string text) => ContainsSecretName(text) ? GetSecretRegex().Replace(text, "${name}${quote}***${quote}") : text;
 
     /// <summary>Whether a text contains the name of a secret, such as "token". This is much faster than the regular expression.</summary>
     internal static bool ContainsSecretName(string text)

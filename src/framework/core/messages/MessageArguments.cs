@@ -33,7 +33,7 @@ public static class MessageArguments
     }
 
     /// <summary>Reads the first argument of a message that may be sent without arguments. In that case, returns false and logs nothing.</summary>
-    public static bool TryReadOptional<T>(this object?[]? args, [NotNullWhen(true)] out T? value,
+    public static bool TryReadIfPresent<T>(this object?[]? args, [NotNullWhen(true)] out T? value,
         [CallerFilePath] string file = "", [CallerMemberName] string handler = "")
     {
         value = default;

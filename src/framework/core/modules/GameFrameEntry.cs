@@ -45,7 +45,7 @@ public static class GameFrameEntry
     {
         if (HaveModule<T>() is not { } module) return;
         modules.Remove(module);
-        ShutDownIfInitialized(module);
+        ShutDownModuleIfInitialized(module);
     }
 
     /// <summary>Returns all existing modules in the order in which they start.</summary>
@@ -84,7 +84,7 @@ public static class GameFrameEntry
 
     public static void Shutdown()
     {
-        for (var node = modules.Last; node != null; node = node.Previous) ShutDownIfInitialized(node.Value);
+        for (var node = modules.Last; node != null; node = node.Previous) ShutDownModuleIfInitialized(node.Value);
         modules.Clear();
         InputManager.Shutdown();
         PermissionMgr.ClearPermissions();
@@ -94,7 +94,7 @@ public static class GameFrameEntry
         SafeCall.Run(disposableActions);
     }
 
-    static void ShutDownIfInitialized(GameFrameModule module)
+    static void ShutDownModuleIfInitialized(GameFrameModule module)
     {
         if (module.IsInitialized) SafeCall.Run(module.Shutdown);
         else Log.Warning(module.GetType().Name + "模块没有初始化，不进行Shutdown操作");

@@ -44,7 +44,7 @@ public sealed class NormalPool
 
         void UseLoadedCopy(SceneObject? copy)
         {
-            if (copy != null && RegisterOrDestroyCopy(requestedPool, path, copy).IsAlive) result?.Invoke(copy);
+            if (copy != null && RegisterOrDestroyIfPoolClosed(requestedPool, path, copy).IsAlive) result?.Invoke(copy);
         }
     }
 
@@ -53,7 +53,7 @@ public sealed class NormalPool
     {
         if (TakeUnusedCopy(path) is { } free) return free;
         var requestedPool = pool;
-        return RegisterOrDestroyCopy(requestedPool, path, await IContentLoader.Current.LoadTemplateCopy(path));
+        return RegisterOrDestroyIfPoolClosed(requestedPool, path, await IContentLoader.Current.LoadTemplateCopy(path));
     }
 
     SceneObject? TakeUnusedCopy(string path)
@@ -68,7 +68,7 @@ public sealed class NormalPool
         return null;
     }
 
-    SceneObject RegisterOrDestroyCopy(IObjectPool<NormalPoolObject>? requestedPool, string path, SceneObject copy)
+    SceneObject RegisterOrDestroyIfPoolClosed(IObjectPool<NormalPoolObject>? requestedPool, string path, SceneObject copy)
     {
         if (requestedPool == pool) pool!.Register(new(path, copy, root), spawned: true);
         else copy.Destroy();

@@ -93,14 +93,14 @@ public static class AppSetting
 
     /// <summary>Whether assets are loaded from the cloud storage of the mini-game platform.</summary>
     public static bool IsDYResMode_Web =>
-        CheckAndLogOnce(IsMiniGame && !string.IsNullOrEmpty(Webgl_dy_RemoteURL),
+        CheckAndLogFirstTime(IsMiniGame && !string.IsNullOrEmpty(Webgl_dy_RemoteURL),
             ref now.HasLoggedRemote, "抖音Native模式，资源选择放在云存储");
 
     /// <summary>Whether the SDK of the mini-game platform is used instead of the phone's.</summary>
     public static bool IsXYXNativeMode =>
-        CheckAndLogOnce(IsMiniGame, ref now.HasLoggedNative, "启动抖音Native模式,SDK接口将转入小游戏DYISDK");
+        CheckAndLogFirstTime(IsMiniGame, ref now.HasLoggedNative, "启动抖音Native模式,SDK接口将转入小游戏DYISDK");
 
-    static bool CheckAndLogOnce(bool holds, ref bool told, string line)
+    static bool CheckAndLogFirstTime(bool holds, ref bool told, string line)
     {
         if (!told && holds) CLog.Log(line);
         told = true;

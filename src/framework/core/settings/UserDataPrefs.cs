@@ -141,15 +141,15 @@ public static class UserDataPrefs
     }
 
     /// <summary>Makes the next save write the file even if no value has changed. Called after the file was deleted.</summary>
-    internal static void MarkFileDeleted() => lastWrittenText = null;
+    internal static void ForceNextSave() => lastWrittenText = null;
 
     public static int GetInt(string key, int otherwise = 0) => Find(key)?.IntVar ?? otherwise;
     public static float GetFloat(string key, float otherwise = 0) => Find(key)?.FloatVar ?? otherwise;
     public static string GetString(string key, string otherwise = "") => Find(key)?.StrVar ?? otherwise;
 
-    public static void SetInt(string key, int value) { if (GetVariableForChange(key) is { } variable) variable.IntVar = value; }
-    public static void SetFloat(string key, float value) { if (GetVariableForChange(key) is { } variable) variable.FloatVar = value; }
-    public static void SetString(string key, string? value) { if (value != null && GetVariableForChange(key) is { } variable) variable.StrVar = value; }
+    public static void SetInt(string key, int value) { if (GetOrCreateForChange(key) is { } variable) variable.IntVar = value; }
+    public static void SetFloat(string key, float value) { if (GetOrCreateForChange(key) is { } variable) variable.FloatVar = value; }
+    public static void SetString(string key, string? value) { if (value != null && GetOrCreateForChange(key) is { } variable) variable.StrVar = value; }
 
     [KnownOutside] public static bool HasKey(string key) => Find(key) != null;
 
@@ -165,7 +165,7 @@ public static class UserDataPrefs
 
     static UserVariable? Find(string key) => values?.GetValueOrDefault(key);
 
-    static UserVariable? GetVariableForChange(string key)
+    static UserVariable? GetOrCreateForChange(string key)
     {
         if (values == null || string.IsNullOrEmpty(key)) return null;
         MarkChangedAndScheduleSave(key);

@@ -107,17 +107,17 @@ public sealed class GameStartEntry : Component
         catch (Exception failure)
         {
             Log.Error(failure);
-            CancelStart();
+            MarkStartFailedAndReturn();
         }
     }
 
     /// <summary>Runs a step of the start in the next frame, so that the loading screen can be drawn between two slow steps.</summary>
-    void RunStepNextFrame(Action step) => Scheduler.RunNextFrame(() => RunStep(step));
+    void RunStepNextFrame(Action step) => Scheduler.RunInNextFrame(() => RunStep(step));
 
-    void CancelStart()
+    void MarkStartFailedAndReturn()
     {
         hasFailed = true;
-        if (AppSetting.IsGameColletion) Scheduler.RunNextFrame(GameFrameworkLoad.ReturnToFirstScreenWithError);
+        if (AppSetting.IsGameColletion) Scheduler.RunInNextFrame(GameFrameworkLoad.ReturnToFirstScreenWithError);
     }
 
     protected override void OnCreated()
@@ -133,7 +133,7 @@ public sealed class GameStartEntry : Component
         if (game == null)
         {
             CLog.Error("游戏启动失败，缺少游戏启动入口脚本");
-            CancelStart();
+            MarkStartFailedAndReturn();
             return;
         }
         game.Entry = this;
@@ -205,7 +205,7 @@ public sealed class GameStartEntry : Component
         // Windows that are open already, such as the loading window, were created before the game's texts were loaded.
         GameFrameEntry.GetModule<UIModule>().RefreshLang();
         LogStep("开始初始化进游戏前的逻辑");
-        if (AppSetting.IsGameColletion) ResetPhysics();
+        if (AppSetting.IsGameColletion) ResetGravityAndFixedStep();
         game!.SetLayerCollisionMatrix();
         game.MnieGameProjectSetting();
         game.RegisterProcedure();
@@ -233,7 +233,7 @@ public sealed class GameStartEntry : Component
     }
 
     /// <summary>Resets gravity and the fixed time step, which the previous game may have changed.</summary>
-    static void ResetPhysics()
+    static void ResetGravityAndFixedStep()
     {
         Physics.Gravity = new Vector3(0, -9.81f, 0);
         Clock.FixedStep = 0.02f;

@@ -47,7 +47,7 @@ public static class ConfigRead
     }
 
     /// <summary>Replaces all rows of a table with those of its variant. Returns false and changes nothing if the variant is empty.</summary>
-    public static bool TryReplaceByVariant<K, T, V>(Dictionary<K, T> table, Dictionary<K, V> variant) where K : notnull where V : T
+    public static bool TryReplaceRowsByVariant<K, T, V>(Dictionary<K, T> table, Dictionary<K, V> variant) where K : notnull where V : T
     {
         if (variant.Count == 0) return false;
         table.Clear();

@@ -28,7 +28,7 @@ sealed class LoopTimer(int id, float step, bool usesGamePause, bool usesTimeScal
     {
         if (StepTime < step) return;
         StepTime = 0;
-        InvokeHandler(step);
+        PassSecondsToHandler(step);
     }
 
     /// <summary>Ends the current step early when the game is paused, and reports its elapsed seconds to the handler.</summary>
@@ -37,7 +37,7 @@ sealed class LoopTimer(int id, float step, bool usesGamePause, bool usesTimeScal
         if (!usesGamePause) return;
         var rest = StepTime;
         StepTime = 0;
-        InvokeHandler(rest);
+        PassSecondsToHandler(rest);
     }
 
     public void Reset(bool totalToo)
@@ -46,7 +46,7 @@ sealed class LoopTimer(int id, float step, bool usesGamePause, bool usesTimeScal
         if (totalToo) TotalTime = 0;
     }
 
-    void InvokeHandler(float seconds)
+    void PassSecondsToHandler(float seconds)
     {
         IntHandler?.Invoke((int)seconds);
         FloatHandler?.Invoke(seconds);

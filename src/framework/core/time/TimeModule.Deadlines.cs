@@ -20,7 +20,7 @@ public sealed partial class TimeModule
 
     readonly record struct Deadline(double Moment, bool UsesModuleTime)
     {
-        public double GetRemainingTime(double now) => Moment - (UsesModuleTime ? now : RealNow);
+        public double GetSignedRemainingTime(double now) => Moment - (UsesModuleTime ? now : RealNow);
     }
 
     static double RealNow => Clock.RealTime * 1000;
@@ -70,7 +70,7 @@ public sealed partial class TimeModule
         {
             foreach (var (id, completed) in completing)
             {
-                if (!deadlines.TryGetValue(id, out var deadline) || deadline.GetRemainingTime(now) > 0) continue;
+                if (!deadlines.TryGetValue(id, out var deadline) || deadline.GetSignedRemainingTime(now) > 0) continue;
                 firedIds.Add(id);
                 completed(id);
             }
@@ -85,7 +85,7 @@ public sealed partial class TimeModule
     bool IsAnyDeadlineOver(double now)
     {
         foreach (var deadline in deadlines.Values)
-            if (deadline.GetRemainingTime(now) <= 0) return true;
+            if (deadline.GetSignedRemainingTime(now) <= 0) return true;
         return false;
     }
 }

@@ -73,6 +73,6 @@ public sealed partial class TimeModule
         ticking.Clear();
         foreach (var entry in timers) ticking.Add(entry);
         foreach (var (id, timer) in ticking)
-            timer.Call(id, deadlines.TryGetValue(id, out var deadline) ? (int)(deadline.GetRemainingTime(now) / unit) : 0, (float)delta);
+            timer.Call(id, deadlines.TryGetValue(id, out var deadline) ? (int)(deadline.GetSignedRemainingTime(now) / unit) : 0, (float)delta);
     }
 }

@@ -81,8 +81,8 @@ public static class FileCryptoHelper
         try
         {
             path = GetLocalDataPath(dataKey, autoSyn);
-            if (FileManager.Instance.IsMissingOrUnreadable(path)) return "";
-            var text = DecryptLocalText(path);
+            if (FileManager.Instance.IsMissingOrFolderUnreadable(path)) return "";
+            var text = DecryptLocalTextOrThrow(path);
             CLog.GameModelLog($"Login:读取本地数据文件=savePath:[{path}]  str[{text}]");
             return text;
         }
@@ -114,7 +114,7 @@ public static class FileCryptoHelper
 
         bool Fits(string key)
         {
-            try { return PlainJson.IsObjectOfType(strict.GetString(XXTEAHelper.Decrypt(bytes, key)), record); }
+            try { return PlainJson.CanReadObjectAs(strict.GetString(XXTEAHelper.Decrypt(bytes, key)), record); }
             catch (Exception failure) when (failure is InvalidDataException or DecoderFallbackException) { return false; }
         }
     }
@@ -132,7 +132,7 @@ public static class FileCryptoHelper
     public static string ReadEncryptedText(string path)
     {
         if (!File.Exists(path)) return "";
-        try { return DecryptLocalText(path); }
+        try { return DecryptLocalTextOrThrow(path); }
         catch (Exception failure)
         {
             CLog.Error($"读取本地文件[{path}]发生异常{failure}");
@@ -148,7 +148,7 @@ public static class FileCryptoHelper
         if (GamePath.IsValidFolderName(AppSetting.MineGameName)) FileManager.Instance.DeletDir(root + AppSetting.MineGameName);
         FileManager.Instance.DeletDir(root + "UserData");
         DataManagerPool.Instance.DisableSavingAfterDeletion();
-        UserDataPrefs.MarkFileDeleted();
+        UserDataPrefs.ForceNextSave();
         CLog.DefaultLog("清空本地数据文件夹");
     }
 
@@ -158,5 +158,5 @@ public static class FileCryptoHelper
         return (autoSyn ? GamePath.Instance.MineGameDataPath : GamePath.Instance.MineGameDataBasePath) + dataKey + ".txt";
     }
 
-    static string DecryptLocalText(string path) => strict.GetString(XXTEAHelper.Decrypt(File.ReadAllBytes(path), GameConst.LocalDataKey));
+    static string DecryptLocalTextOrThrow(string path) => strict.GetString(XXTEAHelper.Decrypt(File.ReadAllBytes(path), GameConst.LocalDataKey));
 }

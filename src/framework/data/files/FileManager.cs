@@ -31,7 +31,7 @@ public sealed class FileManager
     public static FileManager Instance => instance ??= new();
 
     /// <summary>Writes a text in UTF-8 or in the system's default encoding. On failure shows a message to the player and returns false.</summary>
-    public bool SaveFile(string path, string text, bool utf8 = true) => SaveFileBytes(path, GetEncoding(utf8).GetBytes(text));
+    public bool SaveFile(string path, string text, bool utf8 = true) => SaveFileBytes(path, GetUtf8OrDefaultEncoding(utf8).GetBytes(text));
 
     public bool SaveFileBytes(string path, byte[] bytes)
     {
@@ -42,7 +42,7 @@ public sealed class FileManager
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            ReportSaveFailure(failure);
+            LogAndShowSaveFailure(failure);
             return false;
         }
     }
@@ -57,7 +57,7 @@ public sealed class FileManager
         }
         catch (Exception failure)
         {
-            ReportSaveFailure(failure);
+            LogAndShowSaveFailure(failure);
             ReportManager.Instance?.Reportclient_error(1005, $"path={path}  tempFilePath={path}.temp exceptionName={failure.GetType().Name}");
             return false;
         }
@@ -83,7 +83,7 @@ public sealed class FileManager
     }
 
     /// <summary>Returns the text of a file, or an empty text if the file doesn't exist.</summary>
-    public string ReadFileText(string path, bool utf8 = true) => File.Exists(path) ? File.ReadAllText(path, GetEncoding(utf8)) : "";
+    public string ReadFileText(string path, bool utf8 = true) => File.Exists(path) ? File.ReadAllText(path, GetUtf8OrDefaultEncoding(utf8)) : "";
     public byte[]? ReadFileBytes(string path) => File.Exists(path) ? File.ReadAllBytes(path) : null;
     public string[]? ReadAllLines(string path) => File.Exists(path) ? File.ReadAllLines(path) : null;
     public long GetFileSize(string path) => File.Exists(path) ? new FileInfo(path).Length : 0;
@@ -109,7 +109,7 @@ public sealed class FileManager
     /// Returns true if a file doesn't exist or its folder can't be read. In the second case, the file is never overwritten: the game
     /// starts from the beginning, and must not replace the player's progress once the folder can be read again.
     /// </summary>
-    internal bool IsMissingOrUnreadable(string path)
+    internal bool IsMissingOrFolderUnreadable(string path)
     {
         try
         {
@@ -129,7 +129,7 @@ public sealed class FileManager
         SafeFile.Write(path, bytes);
     }
 
-    void ReportSaveFailure(Exception failure)
+    void LogAndShowSaveFailure(Exception failure)
     {
         CLog.Error("存储数据发生异常：" + (failure is IOException or UnauthorizedAccessException ? failure.Message : failure));
         ShowSaveErrorToast();
@@ -162,7 +162,7 @@ public sealed class FileManager
         });
     }
 
-    static Encoding GetEncoding(bool utf8) => utf8 ? new UTF8Encoding(false) : Encoding.Default;
+    static Encoding GetUtf8OrDefaultEncoding(bool utf8) => utf8 ? new UTF8Encoding(false) : Encoding.Default;
 
     // Encrypted files, and the storage of mini-game platforms
 
@@ -278,22 +278,22 @@ public sealed class FileManager
     {
         if (!Directory.Exists(folder)) return null;
         var wanted = extension.ToLowerInvariant();
-        return FindFiles(folder, path => wanted.Length == 0 || GetLowercaseExtension(path) == wanted);
+        return FindFilesRecursively(folder, path => wanted.Length == 0 || GetLowercaseExtension(path) == wanted);
     }
 
     public List<string>? GetAllFilesExcept(string folder, string extension) =>
-        Directory.Exists(folder) ? FindFiles(folder, path => FilePathHelper.GetExName(path) != extension) : null;
+        Directory.Exists(folder) ? FindFilesRecursively(folder, path => FilePathHelper.GetExName(path) != extension) : null;
 
     public List<string> GetAllFilesIncludeList(string folder, List<string> extensions)
     {
-        ConvertExtensionsToLowercase(extensions);
-        return FindFiles(folder, path => GetLowercaseExtension(path) is { } ending && extensions.Contains(ending));
+        LowercaseExtensionsInPlace(extensions);
+        return FindFilesRecursively(folder, path => GetLowercaseExtension(path) is { } ending && extensions.Contains(ending));
     }
 
     public List<string> GetAllFilesExceptList(string folder, List<string> extensions)
     {
-        ConvertExtensionsToLowercase(extensions);
-        return FindFiles(folder, path => GetLowercaseExtension(path) is { } ending && !extensions.Contains(ending));
+        LowercaseExtensionsInPlace(extensions);
+        return FindFilesRecursively(folder, path => GetLowercaseExtension(path) is { } ending && !extensions.Contains(ending));
     }
 
     /// <summary>Returns the files in the folder, without its subfolders, that have exactly this extension.</summary>
@@ -306,7 +306,7 @@ public sealed class FileManager
     static List<string> GetSubFiles(string folder, Predicate<string> wanted) =>
         Directory.Exists(folder) ? [.. Directory.GetFiles(folder).Select(StringTools.ChangePathFormat).Where(path => wanted(path))] : [];
 
-    static List<string> FindFiles(string folder, Predicate<string> wanted)
+    static List<string> FindFilesRecursively(string folder, Predicate<string> wanted)
     {
         var found = new List<string>();
         Add(folder);
@@ -321,7 +321,7 @@ public sealed class FileManager
 
     static string? GetLowercaseExtension(string path) => FilePathHelper.GetExName(path)?.ToLowerInvariant();
 
-    static void ConvertExtensionsToLowercase(List<string> extensions)
+    static void LowercaseExtensionsInPlace(List<string> extensions)
     {
         for (var i = 0; i < extensions.Count; i++) extensions[i] = extensions[i].ToLowerInvariant();
     }

@@ -20,7 +20,7 @@ static class SaveBackups
         {
             if (folder.Length > 0
                 && paths.Any(static path => path.StartsWith(folder, StringComparison.Ordinal)
-                    && !path.EndsWith(Versions, StringComparison.Ordinal))) BackUpValidSaves();
+                    && !path.EndsWith(Versions, StringComparison.Ordinal))) BackUpEachValidSave();
         };
         App.Exited += static () => folder = "";
     }
@@ -33,7 +33,7 @@ static class SaveBackups
         records = DataManagerPool.RegisteredManagers.ToDictionary(static one => one.Key.Name + ".txt", static one => one.Value.Record);
         DeleteOldUnfinishedFiles();
         var damaged = FindPathsWithoutEnding(Before).Where(static path => IsValidSave(path, Before) && !IsValidSave(path)).ToList();
-        if (damaged.Count == 0) BackUpValidSaves();
+        if (damaged.Count == 0) BackUpEachValidSave();
         else RestoreFoldersWithDamagedSaves(damaged);
     }
 
@@ -55,7 +55,7 @@ static class SaveBackups
     static bool IsValidSave(string path, string ending = "") =>
         FileCryptoHelper.ContainsRecord(path + ending, records.GetValueOrDefault(Path.GetFileName(path)));
 
-    static void BackUpValidSaves()
+    static void BackUpEachValidSave()
     {
         List<string> good = [.. FindPathsWithoutEnding(".txt").Select(static path => path + ".txt").Where(static path => IsValidSave(path))];
         var beside = $"{Before}.{Environment.ProcessId}{Unfinished}";

@@ -90,7 +90,7 @@ public static class PlainJson
     }
 
     /// <summary>Whether the text is a JSON object that fits the type, or any JSON object if the type is null.</summary>
-    internal static bool IsObjectOfType(string? text, Type? type = null)
+    internal static bool CanReadObjectAs(string? text, Type? type = null)
     {
         if (!TryRead<JsonElement>(text, out var record) || record.ValueKind != JsonValueKind.Object) return false;
         try { return type == null || record.Deserialize(type, Options) != null; }

@@ -28,7 +28,7 @@ public sealed class GFLanguageConfig : BaseConfig
     public override object UniqueID => id;
 
     /// <summary>Returns the text in this language, or in English if the table has no column for the language.</summary>
-    internal string? GetTextOrEnglish(ELangType language) => language switch
+    internal string? GetLanguageColumnOrEnglish(ELangType language) => language switch
     {
         ELangType.ZH_CN => ZH_CN, ELangType.ZH_TW => ZH_TW, ELangType.JA => JA, ELangType.KO => KO, ELangType.RU => RU,
         ELangType.SP => SP, ELangType.Fr => Fr, ELangType.Po => Po, ELangType.Ge => Ge, ELangType.It => It, ELangType.Ma => Ma,

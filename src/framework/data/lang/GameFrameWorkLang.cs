@@ -24,7 +24,7 @@ public sealed class GameFrameWorkLang
     public static string Get(string? key) => Get(key, LangModule.LangTypeStatic).Replace("\\n", "\n");
 
     public static string Get(string? key, ELangType language) =>
-        key == null ? "" : Instance.texts.TryGetValue(key, out var row) ? row.GetTextOrEnglish(language) ?? row.EN ?? "" : key;
+        key == null ? "" : Instance.texts.TryGetValue(key, out var row) ? row.GetLanguageColumnOrEnglish(language) ?? row.EN ?? "" : key;
 
     // Texts that are part of the program, and available before any asset package is open
 

@@ -76,7 +76,7 @@ public sealed class LangModule : GameFrameModule
 
     void LoadTextTableOnce(Dictionary<string, LangData> table)
     {
-        if (hasTexts || !HasTables()) return;
+        if (hasTexts || !CanReadTables()) return;
         CLog.LangLog("Lang:设置多语言数据");
         ConfigRead.AddRows(table, ConfigRead.ReadConfigList<LangData>("LanguageConfig"), row => row.id, "语言表");
         hasTexts = true;
@@ -84,13 +84,13 @@ public sealed class LangModule : GameFrameModule
 
     void LoadImageTableOnce(Dictionary<string, ImageData> table)
     {
-        if (hasImages || !HasTables()) return;
+        if (hasImages || !CanReadTables()) return;
         CLog.LangLog("Lang:设置多语言数据图片");
         ConfigRead.AddRows(table, ConfigRead.ReadConfigList<ImageData>("MLanguageImageConfig"), row => row.id, "多语言图片表");
         hasImages = true;
     }
 
-    static bool HasTables()
+    static bool CanReadTables()
     {
         if (ConfigRead.HasTables) return true;
         CLog.Error("Lang:配置文件AB资源为null");
@@ -171,12 +171,12 @@ public sealed class LangModule : GameFrameModule
             CLog.Warning($"没有编号为[{chosen}]的语言");
             chosen = -1;
         }
-        LangTypeStatic = chosen != -1 ? (ELangType)chosen : ChooseLanguageByDevice(library, standard);
+        LangTypeStatic = chosen != -1 ? (ELangType)chosen : GetLanguageForDevice(library, standard);
         CLog.LangLog("APP语言环境为:" + LangTypeStatic);
         return LangTypeStatic;
     }
 
-    static ELangType ChooseLanguageByDevice(LocalELangLibrary library, ELangType standard)
+    static ELangType GetLanguageForDevice(LocalELangLibrary library, ELangType standard)
     {
         var code = AppInfoManager.Instance?.GetLocaleLanguageCode() ?? -1;
         CLog.LangLog("系统语言：" + code);

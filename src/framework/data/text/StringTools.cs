@@ -83,7 +83,7 @@ public sealed partial class StringTools
 
     public static int[] String2Unicodes(string text) => [.. text.Select(c => (int)c)];
 
-    public static bool IsNumber(string text) => GetNumberRegex().IsMatch(text);
+    public static bool IsNumber(string text) => GetNumberOnlyRegex().IsMatch(text);
 
     /// <summary>Whether version <paramref name="a"/>, such as "1.10.2", is newer than version <paramref name="b"/>. Always true if b is empty.</summary>
     public static bool isNeedUpdata(string a, string? b)
@@ -104,5 +104,5 @@ public sealed partial class StringTools
     private static partial Regex GetPlaceholderRegex();
 
     [GeneratedRegex(@"^\-?[0-9]+(\.[0-9]*)?$")]
-    private static partial Regex GetNumberRegex();
+    private static partial Regex GetNumberOnlyRegex();
 }

@@ -14,7 +14,7 @@ public abstract class AssetBundleLoadOperation(string bundleName) : IOperation
     {
         if (IsDone) return false;
         var bundle = AssetBundleManager.GetLoadedAssetBundle(bundleName, out error, out var isPending);
-        if (bundle != null) IsDone = ContinueLoading(bundle);
+        if (bundle != null) IsDone = TryCompleteLoading(bundle);
         else if (error != null)
         {
             Log.Error(error);
@@ -26,10 +26,10 @@ public abstract class AssetBundleLoadOperation(string bundleName) : IOperation
     }
 
     /// <summary>Ends the operation without a package, so that callers waiting for it continue.</summary>
-    internal void Cancel() => IsDone = true;
+    internal void EndWithoutBundle() => IsDone = true;
 
     /// <summary>Loads from the open package. Called every frame until it returns true, when everything is loaded.</summary>
-    private protected abstract bool ContinueLoading(LoadedAssetBundle bundle);
+    private protected abstract bool TryCompleteLoading(LoadedAssetBundle bundle);
 }
 
 public sealed class AssetBundleLoadOperationFull(string bundleName) : AssetBundleLoadOperation(bundleName)
@@ -39,7 +39,7 @@ public sealed class AssetBundleLoadOperationFull(string bundleName) : AssetBundl
     public override float Progress => bundle != null ? 1 : AssetBundleManager.GetReadProgress(BundleName);
     public LoadedAssetBundle? GetAssetBundle() => bundle;
 
-    private protected override bool ContinueLoading(LoadedAssetBundle loaded)
+    private protected override bool TryCompleteLoading(LoadedAssetBundle loaded)
     {
         bundle = loaded;
         return true;
@@ -54,7 +54,7 @@ public sealed class AssetBundleLoadLevelOperation(string bundleName, string leve
     /// <summary>Whether the scene has been loaded. Also false if loading failed.</summary>
     public bool HasScene => load is { IsDone: true, Failed: false };
 
-    private protected override bool ContinueLoading(LoadedAssetBundle bundle)
+    private protected override bool TryCompleteLoading(LoadedAssetBundle bundle)
     {
         load ??= Scenes.Load(levelName, isAdditive);
         return load.IsDone;
@@ -68,7 +68,7 @@ public class AssetBundleLoadAssetOperation(string bundleName, string assetName, 
     public override float Progress => IsDone ? 1 : 0;
     public T? GetAsset<T>() where T : Asset => asset as T;
 
-    private protected override bool ContinueLoading(LoadedAssetBundle bundle)
+    private protected override bool TryCompleteLoading(LoadedAssetBundle bundle)
     {
         asset = bundle.m_AssetBundle.Load(type, assetName);
         return true;
@@ -79,9 +79,9 @@ public class AssetBundleLoadAssetOperation(string bundleName, string assetName, 
 public sealed class AssetBundleLoadManifestOperation(string bundleName)
     : AssetBundleLoadAssetOperation(bundleName, "AssetBundleManifest", typeof(PackageManifest))
 {
-    private protected override bool ContinueLoading(LoadedAssetBundle bundle)
+    private protected override bool TryCompleteLoading(LoadedAssetBundle bundle)
     {
-        base.ContinueLoading(bundle);
+        base.TryCompleteLoading(bundle);
         AssetBundleManager.AssetBundleManifestObject = GetAsset<PackageManifest>();
         return true;
     }

@@ -80,7 +80,8 @@ public sealed class AssetBundleManager : Component
     {
         if (AssetBundleManifestObject is not { PackagesWithVariants.Count: > 0 } manifest) return name;
         var stem = name.Split('.')[0];
-        var ranked = manifest.PackagesWithVariants.Where(other => other.Split('.')[0] == stem).Select(other => (Name: other, Rank: GetVariantRank(other)))
+        var ranked = manifest.PackagesWithVariants.Where(other => other.Split('.')[0] == stem)
+            .Select(other => (Name: other, Rank: GetActiveVariantIndex(other)))
             .ToArray();
         if (ranked.Length == 0) return name;
         var best = ranked.MinBy(variant => variant.Rank);
@@ -90,7 +91,7 @@ public sealed class AssetBundleManager : Component
 
     const int NotActive = int.MaxValue - 1;
 
-    static int GetVariantRank(string name)
+    static int GetActiveVariantIndex(string name)
     {
         var parts = name.Split('.');
         var rank = parts.Length > 1 ? Array.IndexOf(ActiveVariants, parts[1]) : -1;
@@ -135,7 +136,7 @@ public sealed class AssetBundleManager : Component
 
     // Reading packages
 
-    static BundleRequest? StartReadingBundle(string name)
+    static BundleRequest? StartNewBundleRequest(string name)
     {
         var services = GameFrameEntry.GetModule<ResourcesModule>().bundleServices;
         if (services?.GetAssetBundleInfo(name) is not { LocalPath.Length: > 0 } info)
@@ -208,7 +209,7 @@ public sealed class AssetBundleManager : Component
             pendingUnloads.Remove(loaded);
         }
         else if (inFlightRequests.ContainsKey(name)) waitingCounts[name] = waitingCounts.GetValueOrDefault(name) + 1;
-        else if (StartReadingBundle(name) is { } request) inFlightRequests[name] = request;
+        else if (StartNewBundleRequest(name) is { } request) inFlightRequests[name] = request;
     }
 
     /// <summary>
@@ -304,7 +305,7 @@ public sealed class AssetBundleManager : Component
         pendingUnloads.Clear();
         downloadErrors.Clear();
         foreach (var operation in operations)
-            if (operation is not AssetBundleLoadLevelOperation) operation.Cancel();
+            if (operation is not AssetBundleLoadLevelOperation) operation.EndWithoutBundle();
     }
 
     // Debugging

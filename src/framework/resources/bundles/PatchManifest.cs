@@ -22,7 +22,7 @@ public sealed class PatchManifest
         }
         var lines = text.Split('\n');
         var header = lines[0].Split('|');
-        ResourceVersion = ParseInteger(header[0]);
+        ResourceVersion = ParseIntegerOrThrow(header[0]);
         if (header.Length > 3) (IsEncrypAB, RandomSeed) = (true, header[3]);
         ResourceVersionData = header[1];
         foreach (var line in lines.Skip(1))
@@ -38,10 +38,10 @@ public sealed class PatchManifest
         ObfuscatorName = fields[1],
         MD5 = fields[2],
         Size = ulong.Parse(fields[3], NumberStyles.Integer, CultureInfo.InvariantCulture),
-        Version = fields.Length == 5 ? ParseInteger(fields[4]) : ResourceVersion,
+        Version = fields.Length == 5 ? ParseIntegerOrThrow(fields[4]) : ResourceVersion,
     });
 
-    static int ParseInteger(string text) => int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
+    static int ParseIntegerOrThrow(string text) => int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
 
     public bool TryGetValue(string name, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out PatchElement? element) =>
         DicPatchInfo.TryGetValue(name, out element);

@@ -113,7 +113,7 @@ public sealed class DownloadAgent(IDownloadAgentHelper helper) : ITaskAgent<Down
             FailTask(failure.Message, deleteDownloading: true);
             return;
         }
-        EndTask(DownloadTaskStatus.Done, () => DownloadAgentSuccess?.Invoke(this, args.Length));
+        EndTaskAndNotify(DownloadTaskStatus.Done, () => DownloadAgentSuccess?.Invoke(this, args.Length));
     }
 
     void OnHelperError(object? sender, DownloadAgentHelperErrorEventArgs args) => FailTask(args.ErrorMessage!, args.DeleteDownloading);
@@ -123,11 +123,11 @@ public sealed class DownloadAgent(IDownloadAgentHelper helper) : ITaskAgent<Down
         helper.Reset();
         CloseFile();
         if (deleteDownloading) SafeCall.Run(() => File.Delete(Task!.DownloadPath + Unfinished));
-        EndTask(DownloadTaskStatus.Error, () => DownloadAgentFailure?.Invoke(this, error));
+        EndTaskAndNotify(DownloadTaskStatus.Error, () => DownloadAgentFailure?.Invoke(this, error));
     }
 
     /// <summary>Ends the task and notifies the listeners, which may remove the task or add another one.</summary>
-    void EndTask(DownloadTaskStatus status, Action notify)
+    void EndTaskAndNotify(DownloadTaskStatus status, Action notify)
     {
         var task = Task!;
         task.Status = status;

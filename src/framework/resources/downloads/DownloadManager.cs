@@ -80,13 +80,13 @@ public sealed class DownloadManager : Component
 
     void OnAgentSuccess(DownloadAgent agent, int length)
     {
-        RemoveTaskOfAddress(agent.Task!);
+        RemoveAddressOfTask(agent.Task!);
         RaiseEvent(DownloadSuccess, DownloadSuccessEventArgs.Create, agent);
     }
 
     void OnAgentFailure(DownloadAgent agent, string error)
     {
-        RemoveTaskOfAddress(agent.Task!);
+        RemoveAddressOfTask(agent.Task!);
         RaiseEvent(DownloadFailure, (id, path, uri, _, userData) => DownloadFailureEventArgs.Create(id, path, uri, error, userData), agent);
     }
 
@@ -95,13 +95,13 @@ public sealed class DownloadManager : Component
     {
         if (handlers == null) return;
         var task = agent.Task!;
-        handlers.RaiseAndClear(this, create(task.SerialId, task.DownloadPath, task.DownloadUri, agent.CurrentLength, task.UserData));
+        handlers.RaiseAndClearArguments(this, create(task.SerialId, task.DownloadPath, task.DownloadUri, agent.CurrentLength, task.UserData));
     }
 
     /// <summary>
     /// Removes the address of a finished download. Must be called before listeners are notified, because they may request the same address again.
     /// </summary>
-    void RemoveTaskOfAddress(DownloadTask task)
+    void RemoveAddressOfTask(DownloadTask task)
     {
         if (HaveDownTask(task.DownloadUri!) == task.SerialId) tasksByUri.Remove(task.DownloadUri!);
     }

@@ -18,7 +18,7 @@ public sealed class EngineWebRequestDownloadAgentHelper : DownloadAgentHelperBas
     public override void Download(string uri, object? userData)
     {
         if (HasHandlers) StartRequest(uri, null);
-        else LogMissingHandlers();
+        else LogMissingHandlerError();
     }
 
     public override void Download(string uri, int fromPosition, object? userData)
@@ -29,10 +29,10 @@ public sealed class EngineWebRequestDownloadAgentHelper : DownloadAgentHelperBas
     public override void Download(string uri, int fromPosition, int toPosition, object? userData)
     {
         if (HasHandlers) StartRequest(uri, $"bytes={fromPosition}-{toPosition}");
-        else LogMissingHandlers();
+        else LogMissingHandlerError();
     }
 
-    static void LogMissingHandlers() => CLog.Error("Download agent helper handler is invalid.");
+    static void LogMissingHandlerError() => CLog.Error("Download agent helper handler is invalid.");
 
     void StartRequest(string uri, string? range)
     {
@@ -43,15 +43,15 @@ public sealed class EngineWebRequestDownloadAgentHelper : DownloadAgentHelperBas
 
     void OnPieceReceived(int length)
     {
-        DownloadAgentHelperUpdateBytes.RaiseAndClear(this, DownloadAgentHelperUpdateBytesEventArgs.Create(receiveBuffer, 0, length));
-        DownloadAgentHelperUpdateLength.RaiseAndClear(this, DownloadAgentHelperUpdateLengthEventArgs.Create(length));
+        DownloadAgentHelperUpdateBytes.RaiseAndClearArguments(this, DownloadAgentHelperUpdateBytesEventArgs.Create(receiveBuffer, 0, length));
+        DownloadAgentHelperUpdateLength.RaiseAndClearArguments(this, DownloadAgentHelperUpdateLengthEventArgs.Create(length));
     }
 
     protected override void OnEnded(WebRequest request)
     {
         if (request.Error == WebError.None)
-            DownloadAgentHelperComplete.RaiseAndClear(this, DownloadAgentHelperCompleteEventArgs.Create((int)request.BytesReceived));
-        else DownloadAgentHelperError.RaiseAndClear(this,
+            DownloadAgentHelperComplete.RaiseAndClearArguments(this, DownloadAgentHelperCompleteEventArgs.Create((int)request.BytesReceived));
+        else DownloadAgentHelperError.RaiseAndClearArguments(this,
             DownloadAgentHelperErrorEventArgs.Create(request.Status == RangeNotSatisfiableErrorCode, request.ErrorText));
     }
 

@@ -83,7 +83,7 @@ public sealed class AssetbundleModule : GameFrameModule
     /// <summary>Loads a template and returns a copy of it. Throws if there is no such template.</summary>
     public async Task<SceneObject> LoadPrefab(string assetBundleName, string? assetName = null)
     {
-        if (string.IsNullOrEmpty(assetName)) assetName = Asset.GetNameFromPath(assetBundleName);
+        if (string.IsNullOrEmpty(assetName)) assetName = Asset.GetLastPartOfPath(assetBundleName);
         var template = await GetCachedOrLoad<Template>(GetBundleName(assetBundleName + ".prefab"), assetName)
             ?? throw new GameFrameworkException($"There is no template '{assetBundleName}'.");
         var copy = template.Instantiate();
@@ -101,18 +101,18 @@ public sealed class AssetbundleModule : GameFrameModule
     }
 
     public Task<SpriteAtlas?> LoadSpriteAtlas(string assetBundleName) =>
-        LoadAsset<SpriteAtlas>(GetAtlasPath(assetBundleName), Asset.GetNameFromPath(assetBundleName));
-    public void SynLoadSpriteAtlas(string name, Action<SpriteAtlas?>? result) => SynLoadAsset(GetAtlasPath(name), Asset.GetNameFromPath(name), result);
+        LoadAsset<SpriteAtlas>(GetAtlasPath(assetBundleName), Asset.GetLastPartOfPath(assetBundleName));
+    public void SynLoadSpriteAtlas(string name, Action<SpriteAtlas?>? result) => SynLoadAsset(GetAtlasPath(name), Asset.GetLastPartOfPath(name), result);
     public Task<Material?> LoadMaterial(string assetBundleName) =>
-        LoadAsset<Material>(GetMaterialPath(assetBundleName), Asset.GetNameFromPath(assetBundleName));
-    public void SynLoadMaterial(string name, Action<Material?>? result) => SynLoadAsset(GetMaterialPath(name), Asset.GetNameFromPath(name), result);
+        LoadAsset<Material>(GetMaterialPath(assetBundleName), Asset.GetLastPartOfPath(assetBundleName));
+    public void SynLoadMaterial(string name, Action<Material?>? result) => SynLoadAsset(GetMaterialPath(name), Asset.GetLastPartOfPath(name), result);
 
     static string GetAtlasPath(string name) => $"{AppSetting.UIAtlasDir}{name}.spriteatlas";
     static string GetMaterialPath(string name) => $"Materials/{name}.mat";
 
     /// <summary>Loads a scene. The task completes when the scene is running.</summary>
     public async Task LoadScene(string sceneName, bool isAdditive = false, Action<float>? cbProgress = null) =>
-        await Wait.For(Routine.Start(SceneLoading.LoadScene(SceneLoading.GetBundleName(sceneName), Asset.GetNameFromPath(sceneName), isAdditive,
+        await Wait.For(Routine.Start(SceneLoading.LoadScene(SceneLoading.GetBundleName(sceneName), Asset.GetLastPartOfPath(sceneName), isAdditive,
             progress => cbProgress?.Invoke(progress))));
 
     public async void SynLoadScene(string sceneName, bool isAdditive, Action<string>? complete, Action<float>? cbProgress = null)

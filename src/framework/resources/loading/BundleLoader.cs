@@ -40,7 +40,7 @@ sealed class BundleLoader : IContentLoader
     public void LoadTemplateCopy(string path, Action<SceneObject> loaded) => Assets.SynLoadPrefab(path, loaded);
     public Task<SceneObject> LoadTemplateCopy(string path) => Assets.LoadPrefab(path);
 
-    public AssetHandle? LoadWindow(string path, Func<SceneObject?> parent, bool isActive, Action<SceneObject?, ResourcesInfo?> loaded)
+    public AssetHandle? LoadWindowCopy(string path, Func<SceneObject?> parent, bool isActive, Action<SceneObject?, ResourcesInfo?> loaded)
     {
         Resources.LoadPrefab(path, record => loaded(record?.Instantiate(parent(), isActive), record));
         return null;
@@ -48,7 +48,7 @@ sealed class BundleLoader : IContentLoader
 
     public void ReleaseWindowTemplate(string path, AssetHandle? handle) => Resources.UnloadUnusedBundle(path + TemplateEnding);
 
-    public Task<SoundClip?> LoadSound(string path) => Assets.LoadAssetTask<SoundClip>(GetBundleName(path), Asset.GetNameFromPath(path).Split('.')[0]);
+    public Task<SoundClip?> LoadSound(string path) => Assets.LoadAssetTask<SoundClip>(GetBundleName(path), Asset.GetLastPartOfPath(path).Split('.')[0]);
     public void ReleaseSound(string path) => AssetBundleManager.UnloadAssetBundle(GetBundleName(path));
     static string GetBundleName(string path) => path.ToLowerInvariant() + AppSetting.ExtName;
 

@@ -50,7 +50,7 @@ interface IContentLoader
     /// Loads the template of a window and copies it below <paramref name="parent"/>. Calls back with null if there is no such template.
     /// The template stays loaded until <see cref="ReleaseWindowTemplate"/>, which takes the returned handle.
     /// </summary>
-    AssetHandle? LoadWindow(string path, Func<SceneObject?> parent, bool isActive, Action<SceneObject?, ResourcesInfo?> loaded);
+    AssetHandle? LoadWindowCopy(string path, Func<SceneObject?> parent, bool isActive, Action<SceneObject?, ResourcesInfo?> loaded);
     void ReleaseWindowTemplate(string path, AssetHandle? handle);
 
     /// <summary>Loads a sound, which stays loaded until <see cref="ReleaseSound"/>.</summary>

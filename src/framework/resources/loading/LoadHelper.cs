@@ -28,16 +28,16 @@ public static class LoadHelper
     public static Task<T?> LoadAsset<T>(string assetBundleName, string assetName = "") where T : Asset =>
         Module.LoadAsset<T>(assetBundleName, GetAssetName(assetBundleName, assetName));
 
-    static string GetAssetName(string bundle, string name) => name.Length > 0 ? name : RemoveExtensions(Asset.GetNameFromPath(bundle));
+    static string GetAssetName(string bundle, string name) => name.Length > 0 ? name : RemoveExtensions(Asset.GetLastPartOfPath(bundle));
 
     public static void LoadTexture(string assetBundleName, Action<int, Texture?>? CallBack, Action<int>? LoadTakId = null)
     {
         var id = CreateLoadId(LoadTakId);
-        Module.SynLoadAsset<Texture>(GetTexturePath(assetBundleName), Asset.GetNameFromPath(assetBundleName), texture => CallBack?.Invoke(id, texture));
+        Module.SynLoadAsset<Texture>(GetTexturePath(assetBundleName), Asset.GetLastPartOfPath(assetBundleName), texture => CallBack?.Invoke(id, texture));
     }
 
     public static Task<Texture?> LoadTexture(string assetBundleName) =>
-        Module.LoadAsset<Texture>(GetTexturePath(assetBundleName), Asset.GetNameFromPath(assetBundleName));
+        Module.LoadAsset<Texture>(GetTexturePath(assetBundleName), Asset.GetLastPartOfPath(assetBundleName));
 
     public static void LoadPrefab(string PrefabsName, Action<int, SceneObject>? CallBack, Action<int>? LoadTakId = null) =>
         LoadTemplateCopy("Prefabs/" + PrefabsName, CallBack, LoadTakId);
@@ -53,7 +53,7 @@ public static class LoadHelper
     public static Task<SceneObject> LoadPrefab(string PrefabsName) => Module.LoadPrefab("Prefabs/" + PrefabsName);
     public static Task<SceneObject> LoadModelPrefab(string PrefabsName) => Module.LoadPrefab("Model/" + PrefabsName);
     public static Task<SoundClip?> LoadSound(string assetBundleName) =>
-        Module.LoadAsset<SoundClip>(assetBundleName, RemoveExtensions(Asset.GetNameFromPath(assetBundleName)));
+        Module.LoadAsset<SoundClip>(assetBundleName, RemoveExtensions(Asset.GetLastPartOfPath(assetBundleName)));
 
     public static async void LoadScene(string sceneName, Action<int>? CallBack, Action<int>? LoadTakId = null, bool isAdditive = false,
         Action<float>? cbProgress = null)
@@ -68,10 +68,10 @@ public static class LoadHelper
 
     /// <summary>Loads an image file from the folder "Textures/" as a sprite. The name has no extension.</summary>
     public static Task<Sprite?> LoadSprite(string assetBundleName) =>
-        LoadTextureAsSprite(assetBundleName, GetTexturePath(assetBundleName), Asset.GetNameFromPath(assetBundleName));
+        LoadTextureAsSprite(assetBundleName, GetTexturePath(assetBundleName), Asset.GetLastPartOfPath(assetBundleName));
     /// <summary>Loads an image file from any folder as a sprite. The path includes the extension.</summary>
     public static Task<Sprite?> LoadSpriteForAll(string assetBundleName) =>
-        LoadTextureAsSprite(assetBundleName, assetBundleName, RemoveLastExtension(Asset.GetNameFromPath(assetBundleName)));
+        LoadTextureAsSprite(assetBundleName, assetBundleName, RemoveLastExtension(Asset.GetLastPartOfPath(assetBundleName)));
 
     static async Task<Sprite?> LoadTextureAsSprite(string key, string bundle, string name)
     {

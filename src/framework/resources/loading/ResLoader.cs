@@ -19,7 +19,7 @@ public abstract class ResLoader
     public int id { get; private set; } = nextId++;
     public virtual bool isComplete => state is LoadState.State_Error or LoadState.State_Complete;
 
-    internal void SetOwner(ResourcesModule module, string name) => (owner, bundleName) = (module, name);
+    internal void SetModuleAndBundleName(ResourcesModule module, string name) => (owner, bundleName) = (module, name);
 
     public virtual void LoadBundle() { }
     /// <summary>
@@ -31,14 +31,14 @@ public abstract class ResLoader
     public virtual void Complete()
     {
         FireEvent();
-        owner.OnLoaderComplete(this);
+        owner.RemoveFinishedLoader(this);
     }
 
     public virtual void Error()
     {
         state = LoadState.State_Error;
         FireEvent();
-        owner.OnLoaderError(this);
+        owner.LogAndRemoveFailedLoader(this);
     }
 
     /// <summary>

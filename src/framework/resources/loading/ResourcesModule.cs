@@ -71,15 +71,15 @@ public sealed class ResourcesModule : GameFrameModule
     {
         bundleManager = null;
         IsInitialized = false;
-        StopLoading();
-        foreach (var record in _loadedAssetBundle.Values) DetachFromPackage(record);
+        StopAllLoading();
+        foreach (var record in _loadedAssetBundle.Values) DetachRecordFromPackage(record);
         _loadedAssetBundle.Clear();
         _loaderCache.Clear();
         hostBehaviour?.Object.Destroy();
         hostBehaviour = null;
     }
 
-    void StopLoading()
+    void StopAllLoading()
     {
         hostBehaviour?.StopRoutines();
         activeLoaders.Clear();
@@ -95,7 +95,7 @@ public sealed class ResourcesModule : GameFrameModule
     {
         if (_loaderCache.TryGetValue(name, out var known)) return known;
         var loader = _loaderCache[name] = CreateLoader(kind);
-        loader.SetOwner(this, name);
+        loader.SetModuleAndBundleName(this, name);
         return loader;
     }
 
@@ -111,17 +111,17 @@ public sealed class ResourcesModule : GameFrameModule
         waitQueue.Add(loader);
     }
 
-    internal void OnLoaderComplete(ResLoader loader)
+    internal void RemoveFinishedLoader(ResLoader loader)
     {
         loadBudget++;
         activeLoaders.Remove(loader);
         if (activeLoaders.Count == 0 && newRequests.Count == 0) isBusy = false;
     }
 
-    internal void OnLoaderError(ResLoader loader)
+    internal void LogAndRemoveFailedLoader(ResLoader loader)
     {
         Log.Warning("Cant load AB : " + loader.bundleName);
-        OnLoaderComplete(loader);
+        RemoveFinishedLoader(loader);
     }
 
     internal ResourcesInfo AddRecord(AssetPackage? package, string name) =>
@@ -168,7 +168,7 @@ public sealed class ResourcesModule : GameFrameModule
     {
         var loader = (SceneLoader)GetOrCreateLoader(SceneLoading.GetBundleName(path), SceneKind);
         loader.onComplete += completed;
-        loader.sceneName = Asset.GetNameFromPath(path);
+        loader.sceneName = Asset.GetLastPartOfPath(path);
         loader.additive = additive;
         loader.onProgress += progress;
         AddNewRequest(loader);
@@ -265,11 +265,11 @@ public sealed class ResourcesModule : GameFrameModule
         var unwanted = _loaderCache.Where(pair => !names.Contains(pair.Key) || pair.Value is SceneLoader { state: LoadState.State_Loading });
         foreach (var (name, loader) in unwanted.ToArray())
         {
-            DetachFromPackage(GetBundleInfo(name));
+            DetachRecordFromPackage(GetBundleInfo(name));
             _loadedAssetBundle.Remove(name);
             _loaderCache.Remove(name);
         }
-        StopLoading();
+        StopAllLoading();
         AssetBundleManager.UnloadAllGameBundles(names);
         foreach (var loader in waiting)
         {
@@ -282,7 +282,7 @@ public sealed class ResourcesModule : GameFrameModule
     /// Separates a record from its package, which is closed together with all others. Releasing the record later must not release a
     /// newer package with the same name.
     /// </summary>
-    static void DetachFromPackage(ResourcesInfo? record)
+    static void DetachRecordFromPackage(ResourcesInfo? record)
     {
         if (record != null) record.onUnloaded = null;
     }

@@ -58,7 +58,7 @@ public sealed class ContentPackage(string name)
 
     public AssetHandle LoadAssetAsync(string location, Type type, object?[]? args = null) => StartRequest(new AssetHandle(location, args), (handle, found) =>
     {
-        handle.AssetObject = FindAsset(found, type);
+        handle.AssetObject = LoadFromAssetPackage(found, type);
         return Task.FromResult(handle.AssetObject != null);
     });
 
@@ -70,7 +70,7 @@ public sealed class ContentPackage(string name)
         {
             foreach (var opened in AcquireWithDependencies(handle, place.Bundle))
                 if (opened.Package == null && store!.FindBundlePath(opened.Info) is { } path) opened.Package = OpenAssetPackage(opened.Info, path);
-            if (open[place.Bundle.File].Package is { } package) handle.AssetObject = FindAsset((package, place.Asset), type);
+            if (open[place.Bundle.File].Package is { } package) handle.AssetObject = LoadFromAssetPackage((package, place.Asset), type);
         }
         handle.Finish(handle.AssetObject == null ? GetMissingAssetMessage(location) : null);
         return handle;
@@ -110,7 +110,7 @@ public sealed class ContentPackage(string name)
 
     static string GetMissingAssetMessage(string location) => $"There is no asset at '{location}'.";
 
-    static Asset? FindAsset((AssetPackage Package, string Name) found, Type type) =>
+    static Asset? LoadFromAssetPackage((AssetPackage Package, string Name) found, Type type) =>
         found.Name.Length > 0 ? found.Package.Load(type, found.Name) : found.Package.Main is { } main && type.IsInstanceOfType(main) ? main : null;
 
     /// <summary>Returns a bundle preceded by all bundles that it needs. They stay open until the handle is released.</summary>
@@ -159,7 +159,7 @@ public sealed class ContentPackage(string name)
         AssetPackage? package;
         if (bundle.Form is BundleReadMode.Plain or BundleReadMode.FileOffset)
         {
-            var opening = PackageOpening.Start(path, GetOffset(bundle, path));
+            var opening = PackageOpening.Start(path, GetBundleOffset(bundle, path));
             await Wait.For(opening);
             package = opening.Package;
         }
@@ -169,7 +169,7 @@ public sealed class ContentPackage(string name)
         else package?.Unload();
     }
 
-    long GetOffset(ContentBundle bundle, string path) =>
+    long GetBundleOffset(ContentBundle bundle, string path) =>
         bundle.Form == BundleReadMode.FileOffset ? (long)store!.Setup.Decryption.GetContentOffset(bundle.Name, path) : 0;
 
     AssetPackage? OpenAssetPackage(ContentBundle bundle, string path)
@@ -177,7 +177,7 @@ public sealed class ContentPackage(string name)
         try
         {
             if (bundle.Form == BundleReadMode.Memory) return AssetPackage.Open(store!.Setup.Decryption.ReadDecryptedFile(bundle.Name, path), bundle.Name);
-            if (bundle.Form != BundleReadMode.Stream) return AssetPackage.OpenFile(path, GetOffset(bundle, path));
+            if (bundle.Form != BundleReadMode.Stream) return AssetPackage.OpenFromFile(path, GetBundleOffset(bundle, path));
             using var stream = new BufferedStream(store!.Setup.Decryption.OpenDecryptedStream(bundle.Name, path),
                 (int)store.Setup.Decryption.GetManagedReadBufferSize());
             return AssetPackage.Open(stream, bundle.Name);
@@ -233,7 +233,7 @@ public sealed class ContentPackage(string name)
     {
         var (next, error) = await GetOrDownloadManifest(packageVersion, timeout);
         if (next == null) return error;
-        if (!store!.HasAllFiles(next)) return $"Version {packageVersion} hasn't been downloaded completely.";
+        if (!store!.HasAllRequiredFiles(next)) return $"Version {packageVersion} hasn't been downloaded completely.";
         if (autoSaveVersion) store.SelectVersionAndDeleteOldFiles(next);
         manifest = next;
         return null;

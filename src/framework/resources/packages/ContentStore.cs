@@ -34,7 +34,7 @@ sealed class ContentStore(string package, ContentSetup setup)
         // After a disk error or a power failure a file may have its final name, but not its content.
         foreach (var file in Directory.GetFiles(cache, "*.bundle"))
             if (ComputeDigest(file) != Path.GetFileNameWithoutExtension(file)) File.Delete(file);
-        return ReadCurrentManifest(cache) is { } newer && newer.Version > version && HasAllFiles(newer) ? newer : null;
+        return ReadCurrentManifest(cache) is { } newer && newer.Version > version && HasAllRequiredFiles(newer) ? newer : null;
     }
 
     static string ComputeDigest(string path)
@@ -118,7 +118,8 @@ sealed class ContentStore(string package, ContentSetup setup)
     }
 
     /// <summary>Whether the files of all bundles that are needed to start the game are there.</summary>
-    public bool HasAllFiles(ContentManifest manifest) => manifest.Bundles.TrueForAll(bundle => bundle.Tags.Length > 0 || FindBundlePath(bundle) != null);
+    public bool HasAllRequiredFiles(ContentManifest manifest) =>
+        manifest.Bundles.TrueForAll(bundle => bundle.Tags.Length > 0 || FindBundlePath(bundle) != null);
 
     /// <summary>Returns the bundles that must be downloaded: all, or only those with one of the tags.</summary>
     public List<ContentBundle> FindMissingBundles(ContentManifest manifest, string[]? tags) =>

@@ -52,7 +52,7 @@ sealed class PackageLoader : IContentLoader
 
     public async Task<SceneObject> LoadTemplateCopy(string path) => (await Module.LoadPrefabAsync(path)).InstantiateSync()!;
 
-    public AssetHandle LoadWindow(string path, Func<SceneObject?> parent, bool isActive, Action<SceneObject?, ResourcesInfo?> loaded) =>
+    public AssetHandle LoadWindowCopy(string path, Func<SceneObject?> parent, bool isActive, Action<SceneObject?, ResourcesInfo?> loaded) =>
         Module.LoadPrefab(path, handle => loaded(handle.InstantiateSync(parent(), isActive), null));
 
     public void ReleaseWindowTemplate(string path, AssetHandle? handle)

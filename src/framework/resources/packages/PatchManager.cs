@@ -45,7 +45,7 @@ public sealed class PatchManager
     {
         var newest = package.RequestNewestVersionAsync(appendTimeTicks: false, Timeout);
         yield return newest;
-        if (HasFailed(newest)) yield break;
+        if (LogErrorIfFailed(newest)) yield break;
         if (!long.TryParse(newest.PackageVersion, CultureInfo.InvariantCulture, out var version))
         {
             CLog.Error($"资源版本号不是数字：{newest.PackageVersion}");
@@ -59,7 +59,7 @@ public sealed class PatchManager
 
         var content = package.GetManifestForDownloadAsync(newest.PackageVersion, Timeout);
         yield return content;
-        if (HasFailed(content)) yield break;
+        if (LogErrorIfFailed(content)) yield break;
         var downloader = content.CreateMissingFilesDownloader(DownloadingMaxNumber, FailedTryAgain, Timeout);
         if (downloader.TotalDownloadCount > 0)
         {
@@ -68,14 +68,14 @@ public sealed class PatchManager
             downloader.BeginDownload();
             if (process == PatchProcess.V1) yield break;
             yield return downloader;
-            if (HasFailed(downloader)) yield break;
+            if (LogErrorIfFailed(downloader)) yield break;
         }
         var change = package.SwitchToVersionAsync(newest.PackageVersion, autoSaveVersion: true, Timeout);
         yield return change;
-        HasFailed(change);
+        LogErrorIfFailed(change);
     }
 
-    static bool HasFailed(ContentOperation operation)
+    static bool LogErrorIfFailed(ContentOperation operation)
     {
         if (operation.Status == EOperationStatus.Succeed) return false;
         CLog.Error(operation.Error);

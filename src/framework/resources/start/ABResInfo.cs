@@ -14,7 +14,7 @@ public sealed class ABResInfo : IDisposable
     {
         var lines = text.Split('\n');
         var header = lines[0].Split('|');
-        (Version, VersionData) = (ParseInteger(header[0]), header[1]);
+        (Version, VersionData) = (ParseIntegerOrThrow(header[0]), header[1]);
         foreach (var line in lines.Skip(1))
         {
             var fields = line.Split('|');
@@ -26,12 +26,12 @@ public sealed class ABResInfo : IDisposable
                 MD5 = fields[2],
                 Size = ulong.Parse(fields[3], NumberStyles.Integer, CultureInfo.InvariantCulture),
                 isStreaming = allStreaming,
-                Version = fields.Length == 5 ? ParseInteger(fields[4]) : allStreaming ? Version : 0,
+                Version = fields.Length == 5 ? ParseIntegerOrThrow(fields[4]) : allStreaming ? Version : 0,
             });
         }
     }
 
-    static int ParseInteger(string text) => int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
+    static int ParseIntegerOrThrow(string text) => int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
 
     public void Dispose() => dicFileInfo.Clear();
 }

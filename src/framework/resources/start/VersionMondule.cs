@@ -80,7 +80,7 @@ public sealed class VersionMondule : GameFrameModule
         yield return request;
         if (request.Error != WebError.None)
         {
-            ReportProblem($"加载ABFileStreaming错误：{request.ErrorText}", address);
+            LogAndShowProblem($"加载ABFileStreaming错误：{request.ErrorText}", address);
             yield break;
         }
         Log.Info(AppSetting.IsReleaseAB ? "ABFileStreaming正式：" : "ABFileStreaming测试：");
@@ -137,12 +137,12 @@ public sealed class VersionMondule : GameFrameModule
         catch (Exception failure)
             when (failure is InvalidDataException or FormatException or OverflowException or IndexOutOfRangeException or ArgumentException)
         {
-            ReportProblem("资源清单已损坏：" + failure.Message, path);
+            LogAndShowProblem("资源清单已损坏：" + failure.Message, path);
             return false;
         }
     }
 
-    static void ReportProblem(string problem, string path)
+    static void LogAndShowProblem(string problem, string path)
     {
         CLog.Error($"{problem}[{path}]");
         SDKToolManager.Instance?.ShowToast($"{problem}\n{path}");

@@ -46,10 +46,10 @@ public sealed class CanvasAdaptive : Component
         StartRoutine(PrintDesignResolutionInfo());
     }
 
-    public void WidthControlsHeight(float ratio) => SetMatchAndAspect(widthControlsHeightFactor, AspectMode.WidthControlsHeight, ratio);
-    public void HeightControlsWidth(float ratio) => SetMatchAndAspect(heightControlsWidthFactor, AspectMode.HeightControlsWidth, ratio);
+    public void WidthControlsHeight(float ratio) => SetMatchAndAspectFitter(widthControlsHeightFactor, AspectMode.WidthControlsHeight, ratio);
+    public void HeightControlsWidth(float ratio) => SetMatchAndAspectFitter(heightControlsWidthFactor, AspectMode.HeightControlsWidth, ratio);
 
-    void SetMatchAndAspect(float match, AspectMode mode, float ratio)
+    void SetMatchAndAspectFitter(float match, AspectMode mode, float ratio)
     {
         canvas.Match = match;
         (aspect.Mode, aspect.Ratio) = (mode, ratio);

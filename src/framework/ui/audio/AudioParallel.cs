@@ -46,7 +46,7 @@ public sealed class AudioParallel(SceneObject parent, int nodeId, string name) :
         }
     }
 
-    public SoundSource? GetSource(int guid) => playing.GetValueOrDefault(guid)?.GetAudioSource();
+    public SoundSource? GetSourceOfSound(int guid) => playing.GetValueOrDefault(guid)?.GetAudioSource();
 
     public override void StopByGUID(int guid)
     {

@@ -66,7 +66,7 @@ public sealed class UIAudioManager
     public void PauseParallerNode(bool paused) => parallel?.Pause(paused);
     public void StopParallelAudioByGUID(int guid) => parallel?.StopByGUID(guid);
     /// <summary>Returns the source of a sound that was played with <see cref="AudioCompositeType.Parallel"/>, or null if it isn't playing.</summary>
-    public SoundSource? GetParallelSource(int guid) => (parallel as AudioParallel)?.GetSource(guid);
+    public SoundSource? GetSourceOfParallelSound(int guid) => (parallel as AudioParallel)?.GetSourceOfSound(guid);
 
     /// <summary>Stops all parallel sounds of one <see cref="VoiceType"/>, or of every type if <paramref name="voiceType"/> is 0.</summary>
     public void StopParallelNode(int voiceType)

@@ -3,5 +3,5 @@ namespace GameFramework;
 /// <summary>Shows a text of the framework in the current language. Works before any game is loaded.</summary>
 public sealed class GFUILangText : LangTextBase
 {
-    protected override string ReadText(string key) => GameFrameWorkLang.Get(key);
+    protected override string GetTextForKey(string key) => GameFrameWorkLang.Get(key);
 }

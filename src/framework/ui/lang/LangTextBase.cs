@@ -6,7 +6,7 @@ public abstract class LangTextBase : Component, IUILang
     string key = "", textBefore = "";
     Label? textTarget;
 
-    protected abstract string ReadText(string key);
+    protected abstract string GetTextForKey(string key);
 
     public string Key
     {
@@ -31,7 +31,7 @@ public abstract class LangTextBase : Component, IUILang
 
     Label? Target => textTarget ??= Get<Label>();
 
-    public void Refresh() => Value = ReadText(key);
+    public void Refresh() => Value = GetTextForKey(key);
 
     // Read the text again, because the language may have changed since the key was set. Keep a text that a window has written into the label in the meantime.
     protected override void OnCreated()

@@ -3,7 +3,7 @@ namespace GameFramework;
 /// <summary>An image that is drawn only outside the masks of its parents, not inside them.</summary>
 public sealed class ReverseMark : Image
 {
-    protected override void AdjustClip(ref ClipRegion clip)
+    protected override void AdjustOwnClip(ref ClipRegion clip)
     {
         // With a mask on the same object, the image is drawn without any clipping.
         var isReversed = clip.HasInside && Get<Mask>() is not { IsEffectivelyEnabled: true };

@@ -18,7 +18,7 @@ public sealed class TextVerticalGradientThreeColor : MeshEffect
 
     public override void Modify(MeshBuilder mesh)
     {
-        mesh.CopyTrianglesTo(stream);
+        mesh.CopyTriangleCornersTo(stream);
         // Skip graphics that don't consist of letters, and texts with too many vertices for 16-bit indices.
         if (stream.Count % StreamOfGlyph != 0 || stream.Count / StreamOfGlyph * CornersOfGlyph > ushort.MaxValue) return;
         mesh.Clear();

@@ -23,6 +23,6 @@ public sealed class EventListener : Component, IPointerEnter, IPointerExit, IPoi
     public void OnPointerUp(PointerEvent pointer) => onUp?.Invoke(pointer);
     public void OnPointerClick(PointerEvent pointer) => onClick?.Invoke(pointer);
     public void OnSelected() => onSelect?.Invoke(EventSystem.Current!);
-    public void OnUpdateSelected() => onUpdateSelect?.Invoke(EventSystem.Current!);
+    public void OnFrameWhileSelected() => onUpdateSelect?.Invoke(EventSystem.Current!);
     public void OnMove(Vector2 direction) => onMove?.Invoke(direction);
 }

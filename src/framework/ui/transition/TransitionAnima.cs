@@ -55,7 +55,7 @@ public sealed class TransitionAnima : Component
 
     void PlayFade(bool isShow, Action? callback)
     {
-        cover.Material!.SetVector("_Round", new(Screen.Size / 2, Screen.Size.Length() / 2, 0));
+        cover.Material!.SetVectorParameter("_Round", new(Screen.Size / 2, Screen.Size.Length() / 2, 0));
         cover.Enabled = true;
         latest = new FadeJob(this, isShow, callback);
         latest.SetCoverOpacity(isShow ? 1 : 0);
@@ -63,7 +63,7 @@ public sealed class TransitionAnima : Component
             .IgnoreTimeScale().SetEase(Ease.SineInOut).AddCompletionCallback(latest.OnFadeComplete);
         // Start the fade in the next frame. The first frame of a scene is slow, so half of the fade would be skipped.
         fade.Pause();
-        Scheduler.RunNextFrame(fade.Play, this);
+        Scheduler.RunInNextFrame(fade.Play, this);
     }
 
     /// <summary>One fade. Once a later fade has started, this one no longer changes the cover, but still runs its callback.</summary>

@@ -201,15 +201,15 @@ public abstract class BaseUI : UIObject
     /// <summary>Waits until the window is loaded, or until it is closed before that.</summary>
     public virtual async Task Await()
     {
-        while (!TryFinishLoading()) await Wait.Frame();
+        while (!CheckLoadedAndNotify()) await Wait.Frame();
     }
 
     public virtual IEnumerator AwaitIEnumerator()
     {
-        while (!TryFinishLoading()) yield return null;
+        while (!CheckLoadedAndNotify()) yield return null;
     }
 
-    bool TryFinishLoading()
+    bool CheckLoadedAndNotify()
     {
         if (gameObject is not { IsAlive: true }) return m_isDispose;
         MsgDispatcher.SendMessage(GlobalEventType.GF_LoadUIOver, this);

@@ -91,7 +91,7 @@ public sealed class UIModule : GameFrameModule
     }
 
     /// <summary>Closes the windows of the layers above this one.</summary>
-    public void CloseWindowsAbove(EUINode layer)
+    public void CloseWindowsAboveLayer(EUINode layer)
     {
         foreach (var window in windows.Values.Where(window => window.UINode > layer).ToArray()) CloseWindow(window);
     }
@@ -102,10 +102,10 @@ public sealed class UIModule : GameFrameModule
     }
 
     /// <summary>Closes all windows, the latest one first.</summary>
-    public void CloseAll() => CloseEachWindow(static window => window.BeginClose());
-    public void CloseAllNow() => CloseEachWindow(static window => window.CloseNow());
+    public void CloseAll() => CloseAllWindowsWith(static window => window.BeginClose());
+    public void CloseAllNow() => CloseAllWindowsWith(static window => window.CloseNow());
 
-    void CloseEachWindow(Action<BaseUI> close)
+    void CloseAllWindowsWith(Action<BaseUI> close)
     {
         var closing = windows.Values.Reverse().ToArray();
         windows.Clear();
@@ -153,7 +153,7 @@ public sealed class UIModule : GameFrameModule
         UICamera = canvas?.Find(CameraName)?.Get<Camera>()!;
         if (UICamera == null) Log.Error("UI相机未找到");
         canvas?.KeepAcrossScenes();
-        IContentLoader.Current.LoadWindow(Root, () => canvas, isActive: true, (copy, _) => OnUIRootLoaded(copy));
+        IContentLoader.Current.LoadWindowCopy(Root, () => canvas, isActive: true, (copy, _) => OnUIRootLoaded(copy));
         IContentLoader.Current.Update(0, 0);
     }
 
@@ -180,7 +180,7 @@ public sealed class UIModule : GameFrameModule
 
     /// <summary>Loads the template of a window. Calls back with an inactive copy on its layer, or with null if there is no such template.</summary>
     internal AssetHandle? LoadUI(string path, string node, Action<SceneObject?, ResourcesInfo?> completed) =>
-        IContentLoader.Current.LoadWindow(Folder + path, () => _GetUINode(node), isActive: false, (copy, resources) =>
+        IContentLoader.Current.LoadWindowCopy(Folder + path, () => _GetUINode(node), isActive: false, (copy, resources) =>
         {
             CLog.AssetBundlesLog($"LoadPrefab{path}完成[{resources?.MyAssetBundle?.Name}]");
             copy?.RectTransform?.FillParent();

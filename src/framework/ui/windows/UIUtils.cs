@@ -13,7 +13,7 @@ public static class UIUtils
         else if (comes)
         {
             // An object that is shrinking or has shrunk must grow to its full size, not to its current one.
-            var isSmall = Tween.HasUnfinishedTweens(target) || target.LocalScale == Vector3.Zero;
+            var isSmall = Tween.HasUnfinishedTweensFor(target) || target.LocalScale == Vector3.Zero;
             Tween.KillAllOf(target);
             target.TweenScale(isSmall ? Vector3.One : target.LocalScale, seconds).SetAndApplyStart(Vector3.Zero).SetEase(Ease.BackOut);
         }

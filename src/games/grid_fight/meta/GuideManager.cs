@@ -143,14 +143,14 @@ public sealed class GuideManager : DataManagerBase
         switch (CurrentGuideStep)
         {
             case GuideStep.Start:
-                screen.ShowOnlyGoldOffer(null);
+                screen.ShowOnlyGoldOfferOfType(null);
                 screen.SetGuideActive(false);
                 break;
             case GuideStep.Purchase_UnMoveCharacter:
                 ShowPurchaseStep(screen, CharacterType.UnMovableAttacker);
                 break;
             case GuideStep.Move_MoveCharacter:
-                screen.ShowOnlyGoldOffer(null);
+                screen.ShowOnlyGoldOfferOfType(null);
                 screen.SetGuideFingerAnima(true);
                 break;
             case GuideStep.Purchase_MoveCharacter:
@@ -175,7 +175,7 @@ public sealed class GuideManager : DataManagerBase
     {
         var canPay = LevelManager.Instance.CheckGold(FightManager.Instance.GetCharacterCost(type));
         screen.BtnFightStart.Object.SetActive(!canPay);
-        screen.ShowOnlyGoldOffer(canPay ? type : null);
+        screen.ShowOnlyGoldOfferOfType(canPay ? type : null);
         screen.SetGuideActive(canPay, GetGuideFingerPos(type == CharacterType.MovableAttacker ? screen.BtnAddMove_Gold : screen.BtnAddUnMove_Gold));
     }
 

@@ -66,6 +66,6 @@ public sealed class ConfigMgr
 
     static void ApplyVariantTables<T, TVariant>(Dictionary<int, T> table, Dictionary<int, TVariant> variant) where TVariant : T
     {
-        if (ConfigRead.TryReplaceByVariant(table, variant)) Log.Info("[AB配置] 替换为B包关卡");
+        if (ConfigRead.TryReplaceRowsByVariant(table, variant)) Log.Info("[AB配置] 替换为B包关卡");
     }
 }

@@ -62,7 +62,7 @@ public sealed class ActivityControl
     public void Init(BaseUI? mainUI)
     {
         Dispose();
-        ClearActivitiesIfGameChanged();
+        ClearRegistrationsIfGameChanged();
         this.mainUI = mainUI;
         MsgDispatcher.AddEventListener(GlobalEventType.ExitGame, OnExitGame);
         ActivityConfigMgr.I.ReadConfig(OnConfigLoaded);
@@ -111,7 +111,7 @@ public sealed class ActivityControl
 
     void OnGamePause(object?[]? args)
     {
-        if (!args.TryReadOptional(out bool isPaused)) return;
+        if (!args.TryReadIfPresent(out bool isPaused)) return;
         MsgDispatcher.SendMessage(ActivityEventType.Activity_GamePause, isPaused);
         if (isPaused) Save();
     }
@@ -153,7 +153,7 @@ public sealed class ActivityControl
     // Activities, buttons and windows that the game registers
 
     /// <summary>Removes everything that the previous game has registered, because two games can use the same IDs for their activities.</summary>
-    void ClearActivitiesIfGameChanged()
+    void ClearRegistrationsIfGameChanged()
     {
         if (game == AppSetting.MineGameName) return;
         game = AppSetting.MineGameName;
@@ -175,7 +175,7 @@ public sealed class ActivityControl
 
     internal void RegisterActivityType(int id, string className)
     {
-        ClearActivitiesIfGameChanged();
+        ClearRegistrationsIfGameChanged();
         // A game registers its activities again on every visit; that isn't an error.
         if (!activityTypeNames.TryAdd(id, className) && activityTypeNames[id] != className) CLog.Error("重复注册活动ID:", id);
     }
@@ -190,7 +190,7 @@ public sealed class ActivityControl
             activity.FireStateEvent(ActivityFSMEvent.RefreshWidgetState);
             return;
         }
-        ClearActivitiesIfGameChanged();
+        ClearRegistrationsIfGameChanged();
         if (!pendingEntryBindings.TryGetValue(id, out var bindings)) pendingEntryBindings.Add(id, bindings = []);
         bindings.RemoveAll(static binding => !binding.Button.IsAlive);
         bindings.Add((button, label));
@@ -200,7 +200,7 @@ public sealed class ActivityControl
     {
         if (!activities.TryGetValue(id, out var activity))
         {
-            ClearActivitiesIfGameChanged();
+            ClearRegistrationsIfGameChanged();
             pendingPopUIBindings[id] = (noticeUI, launchUI);
             return;
         }

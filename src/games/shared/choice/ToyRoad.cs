@@ -41,7 +41,7 @@ public sealed class ToyRoad : Component
 
     void Simulate(float seconds)
     {
-        SendSoldiers(seconds);
+        SendDueSoldiers(seconds);
         MoveColumn(fromHere, fromThere, seconds);
         MoveColumn(fromThere, fromHere, seconds);
         FightAtFront(seconds);
@@ -51,21 +51,21 @@ public sealed class ToyRoad : Component
         foreach (var soldier in fromThere) soldier.UpdateFigure(start + direction * length, -direction, seconds);
     }
 
-    void SendSoldiers(float seconds)
+    void SendDueSoldiers(float seconds)
     {
         sinceLast += seconds;
         if (sinceLast < Every) return;
         sinceLast = 0;
         sent++;
-        SendSoldiers(From!, To!, fromHere, fromThere);
-        SendSoldiers(To!, From!, fromThere, fromHere);
+        SendDueSoldiers(From!, To!, fromHere, fromThere);
+        SendDueSoldiers(To!, From!, fromThere, fromHere);
     }
 
-    void SendSoldiers(ToyTower tower, ToyTower other, List<ToySoldier> column, List<ToySoldier> enemies)
+    void SendDueSoldiers(ToyTower tower, ToyTower other, List<ToySoldier> column, List<ToySoldier> enemies)
     {
         if (tower.Camp == 0 || tower.Camp == other.Camp) return;
         if (column.Count > 0 && column[^1].Distance < ToySoldier.Spacing) return;
-        var soldier = resting.Count > 0 ? resting[^1] : CreateSoldier();
+        var soldier = resting.Count > 0 ? resting[^1] : CreateInactiveSoldier();
         resting.Remove(soldier);
         soldier.Reset(tower.Camp, sent % 2 == 0 ? 0.1f : -0.1f, SoldierSize);
         column.Add(soldier);
@@ -74,7 +74,7 @@ public sealed class ToyRoad : Component
             if (enemy.Distance > length - Reach) enemy.StartFall();
     }
 
-    ToySoldier CreateSoldier()
+    ToySoldier CreateInactiveSoldier()
     {
         var figure = Soldier!.Object.Clone(Object, active: false);
         return new(figure, figure.Get<MeshRenderer>()!);

@@ -17,14 +17,14 @@ public sealed partial class GlobalItemManager
         foreach (var product in saved.OrderBy(static product => product.m_uniqueId == 0))
         {
             if (!ItemConfigMgr.Instance.dicGameProduct.ContainsKey(product.productId)) continue;
-            m_productDatas.Add(product.m_uniqueId = GetFreeProductId(product.m_uniqueId), product);
+            m_productDatas.Add(product.m_uniqueId = GetUnusedProductId(product.m_uniqueId), product);
             SyncProductSnapshot(product);
         }
         LimitWaitingTimes();
     }
 
     /// <summary>Returns the wanted ID. If it is 0 or already used, returns a free ID below 0.</summary>
-    int GetFreeProductId(int wanted)
+    int GetUnusedProductId(int wanted)
     {
         if (wanted != 0 && !m_productDatas.ContainsKey(wanted)) return wanted;
         var id = -1;
@@ -60,7 +60,7 @@ public sealed partial class GlobalItemManager
 
     ProductUserData CreateProductUserData(int uid, int productId)
     {
-        var product = new ProductUserData { m_uniqueId = GetFreeProductId(uid), productId = productId };
+        var product = new ProductUserData { m_uniqueId = GetUnusedProductId(uid), productId = productId };
         product.ComputeConsumeItemPrices();
         if (product.Config() is { buyLimit: (int)ProductRestrictType.FixedCycle, refreshPeriod: [> 0 and var seconds, ..] })
             product.nextRefreshTimeStamp = TimeHelper.ToTimestampLong(Now) + seconds * Second;
@@ -161,7 +161,8 @@ public sealed partial class GlobalItemManager
     void RestoreDailyLimitsIfDue(ProductUserData product, bool isNewDay)
     {
         var midnight = TimeHelper.ToTimestampLong(Now.Date.AddDays(1));
-        if (product.nextRefreshTimeStamp == 0 ? isNewDay : TimeHelper.ToTimestampLong(Now) >= product.nextRefreshTimeStamp) RestoreLimits(product, midnight);
+        if (product.nextRefreshTimeStamp == 0 ? isNewDay : TimeHelper.ToTimestampLong(Now) >= product.nextRefreshTimeStamp)
+            RestoreLimitsOfProduct(product, midnight);
         else if (product.nextRefreshTimeStamp == 0) product.nextRefreshTimeStamp = midnight;
     }
 
@@ -169,8 +170,8 @@ public sealed partial class GlobalItemManager
     {
         if (GetRefreshPeriod(product, "配置中刷新参数refreshParams为空") is not [> 0 and var seconds, ..]) return;
         var (now, next, cycle) = (TimeHelper.ToTimestampLong(Now), product.nextRefreshTimeStamp, seconds * Second);
-        if (next == 0) RestoreLimits(product, now + cycle);
-        else if (now > next) RestoreLimits(product, next + ((now - next) / cycle + 1) * cycle);
+        if (next == 0) RestoreLimitsOfProduct(product, now + cycle);
+        else if (now > next) RestoreLimitsOfProduct(product, next + ((now - next) / cycle + 1) * cycle);
     }
 
     void RefreshDailyMomentProduct(ProductUserData product)
@@ -179,7 +180,7 @@ public sealed partial class GlobalItemManager
         var now = Now;
         if (TimeHelper.ToTimestampLong(now) <= product.nextRefreshTimeStamp) return;
         var later = Array.Find(hours, hour => hour > now.Hour);
-        RestoreLimits(product, TimeHelper.ToTimestampLong(later > 0 ? now.Date.AddHours(later) : now.Date.AddDays(1).AddHours(hours[0])));
+        RestoreLimitsOfProduct(product, TimeHelper.ToTimestampLong(later > 0 ? now.Date.AddHours(later) : now.Date.AddDays(1).AddHours(hours[0])));
     }
 
     void RefreshWeekDaysProduct(ProductUserData product)
@@ -189,7 +190,7 @@ public sealed partial class GlobalItemManager
         if (TimeHelper.ToTimestampLong(now) <= product.nextRefreshTimeStamp) return;
         var today = (int)now.DayOfWeek;
         var later = Array.Find(days, day => day > today);
-        RestoreLimits(product, TimeHelper.ToTimestampLong(now.Date.AddDays(later > 0 ? later - today : days[0] - today + 7)));
+        RestoreLimitsOfProduct(product, TimeHelper.ToTimestampLong(now.Date.AddDays(later > 0 ? later - today : days[0] - today + 7)));
     }
 
     /// <summary>Returns the numbers that determine when limits are restored. If the first is -1, they never are.</summary>
@@ -200,7 +201,7 @@ public sealed partial class GlobalItemManager
         return period;
     }
 
-    void RestoreLimits(ProductUserData product, long next)
+    void RestoreLimitsOfProduct(ProductUserData product, long next)
     {
         product.nextRefreshTimeStamp = next;
         UpdateProductBuyLimit(product.UID);

@@ -142,7 +142,7 @@ public sealed partial class GlobalItemManager : IItemManager
         var item = GetOrCreateItem(itemId);
         item.itemCount += amount;
         NotifyCountChanged(item);
-        ReportCountChange(item, amount, 0);
+        NotifyAndReportCountChange(item, amount, 0);
     }
 
     /// <summary>Gives the player an item for a limited time, starting now.</summary>
@@ -168,7 +168,7 @@ public sealed partial class GlobalItemManager : IItemManager
 
     internal void PublishItemCount(ItemUserData item) => MsgDispatcher.SendMessage(StatisticsSet, m_statisticsId, item.itemCount, item.itemId);
 
-    void ReportCountChange(ItemUserData item, long amount, int mode)
+    void NotifyAndReportCountChange(ItemUserData item, long amount, int mode)
     {
         MsgDispatcher.SendMessage(ItemConst.Item_Change, item.itemId, amount);
         if (ReportDel != null)

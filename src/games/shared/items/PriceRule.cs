@@ -52,11 +52,11 @@ public sealed record PriceRule(PriceType Type, int[] Numbers)
     {
         PriceType.EnumSeq => Enumerable.Range(0, Math.Max(0, times)).Sum(i => (long)Numbers[Math.Min(bought + i + 1, Numbers.Length - 1)]),
         PriceType.ArithProg => RoundPrice(times * (2L * Numbers[1] + Numbers[2] * (2L * bought + times - 1)) * 0.5f),
-        PriceType.GeomProg => RoundPrice(Numbers[1] * GetGrowthFactor(Numbers[2] / RatioUnit, bought, times)),
+        PriceType.GeomProg => RoundPrice(Numbers[1] * GetGeometricSum(Numbers[2] / RatioUnit, bought, times)),
         _ => drawn * times,
     };
 
-    static float GetGrowthFactor(float ratio, int bought, int times) =>
+    static float GetGeometricSum(float ratio, int bought, int times) =>
         ratio == 1 ? times : MathF.Pow(ratio, bought) * (1 - MathF.Pow(ratio, times)) / (1 - ratio);
 
     /// <summary>Rounds a price to a whole number. Halves are rounded to the nearest even number.</summary>

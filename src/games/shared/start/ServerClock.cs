@@ -20,7 +20,7 @@ public sealed class ServerClock
     public ServerClock() => App.Exited += () => isRunning = false;
 
     /// <summary>Current time. It advances in steps of one second, and is also available before the clock has started.</summary>
-    public long Now => isRunning ? now : ReadTime();
+    public long Now => isRunning ? now : ReadServerOrDeviceTime();
     public DateTime Date => TimeHelper.ToDateTime(Now);
 
     /// <summary>Starts the clock. Returns false if it is already running.</summary>
@@ -48,8 +48,8 @@ public sealed class ServerClock
 
     void OnGamePause(object?[]? args)
     {
-        if (!args.TryReadOptional(out bool isPaused) || isPaused) return;
-        now = ReadTime();
+        if (!args.TryReadIfPresent(out bool isPaused) || isPaused) return;
+        now = ReadServerOrDeviceTime();
         if (!isServers) Log.Warning("获取平台服务器时间超时");
     }
 
@@ -59,12 +59,12 @@ public sealed class ServerClock
         if (rest <= 1) return;
         rest--;
         // The server's time may only become available after the clock has started.
-        now = RequestsEverySecond || !isServers && ServerTime > 0 ? ReadTime() : now + Second;
+        now = RequestsEverySecond || !isServers && ServerTime > 0 ? ReadServerOrDeviceTime() : now + Second;
     }
 
     static long ServerTime => SDKToolManager.Instance?.GetServerTimeByServerTimeZone() ?? 0;
 
-    long ReadTime()
+    long ReadServerOrDeviceTime()
     {
         var time = ServerTime;
         isServers = time > 0;

@@ -99,15 +99,15 @@ public sealed class GameStatisticsConnectNetStrategy : GameStatisticsStratrgyBas
     public override void UpdateDate(params object?[] args) { }
 
     static int GetCount(int key) => GameStatisticsControl.I.GetEventCount(key);
-    int GetServerCount(int key) => serverCounts.GetValueOrDefault(key);
+    int GetReceivedCount(int key) => serverCounts.GetValueOrDefault(key);
 
     public override int DateValue(object?[] args) => serverSeconds;
     public override int ChapterValue(object?[] args) => GetCount(StatisticsEvent.Chapter);
-    public override int LvValue(object?[] args) => GetServerCount(StatisticsEvent.Lv);
-    public override int AddUpLoginDaysValue(object?[] args) => GetServerCount(StatisticsEvent.AddUpLoginDays);
+    public override int LvValue(object?[] args) => GetReceivedCount(StatisticsEvent.Lv);
+    public override int AddUpLoginDaysValue(object?[] args) => GetReceivedCount(StatisticsEvent.AddUpLoginDays);
     public override int LaunchLoginDaysValue(object?[] args) => GetCount(StatisticsEvent.LaunchLoginDays);
-    public override int AddUpOnlineTimeValue(object?[] args) => GetServerCount(StatisticsEvent.AddUpOnlineTime);
-    public override int AddUpRechargeValue(object?[] args) => GetServerCount(StatisticsEvent.AddUpRecharge);
-    public override int AddUpADTimesValue(object?[] args) => GetServerCount(StatisticsEvent.AddUpADTimes);
-    public override int AddUpInsertTimesValue(object?[] args) => GetServerCount(StatisticsEvent.AddUpInsertTimes);
+    public override int AddUpOnlineTimeValue(object?[] args) => GetReceivedCount(StatisticsEvent.AddUpOnlineTime);
+    public override int AddUpRechargeValue(object?[] args) => GetReceivedCount(StatisticsEvent.AddUpRecharge);
+    public override int AddUpADTimesValue(object?[] args) => GetReceivedCount(StatisticsEvent.AddUpADTimes);
+    public override int AddUpInsertTimesValue(object?[] args) => GetReceivedCount(StatisticsEvent.AddUpInsertTimes);
 }

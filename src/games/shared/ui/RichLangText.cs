@@ -3,5 +3,5 @@ namespace GameCollection;
 /// <summary>Shows a text of the running game in its current language. The text can contain tags for colours and sizes.</summary>
 public sealed class RichLangText : LangTextBase
 {
-    protected override string ReadText(string key) => GameFrameEntry.GetModule<LangModule>().Get(key);
+    protected override string GetTextForKey(string key) => GameFrameEntry.GetModule<LangModule>().Get(key);
 }

@@ -38,7 +38,7 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
     public void RegisterShopProducts()
     {
         var lang = GameModule.Lang;
-        IapManager.Instance?.OpenShop(GameModule.Config.dicGameProduct.Values.Where(static product => product.isActive == 1).Select(product =>
+        IapManager.Instance?.RegisterProducts(GameModule.Config.dicGameProduct.Values.Where(static product => product.isActive == 1).Select(product =>
         {
             // The price text starts with the currency sign, which the SDK needs separately.
             var price = lang.Get(product.priceText.key);

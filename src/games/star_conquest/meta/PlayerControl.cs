@@ -27,17 +27,17 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
 
     public void OnInit()
     {
-        MsgDispatcher.AddEventListener(Constant.Event.LoadGameScreen, SetUpHomeScene);
-        MsgDispatcher.AddEventListener(Constant.Event.LogicLoading, OnLogicLoading);
-        MsgDispatcher.AddEventListener(GlobalEventType.RotateSoldier, OnRotateSoldier);
+        MsgDispatcher.AddEventListener(Constant.Event.LoadGameScreen, SetUpSoldierStands);
+        MsgDispatcher.AddEventListener(Constant.Event.LogicLoading, OnLoadingProgress);
+        MsgDispatcher.AddEventListener(GlobalEventType.RotateSoldier, OnSoldierClassSelected);
     }
 
     public void OnDispose()
     {
         instance = null;
-        MsgDispatcher.RemoveEventListener(Constant.Event.LoadGameScreen, SetUpHomeScene);
-        MsgDispatcher.RemoveEventListener(Constant.Event.LogicLoading, OnLogicLoading);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.RotateSoldier, OnRotateSoldier);
+        MsgDispatcher.RemoveEventListener(Constant.Event.LoadGameScreen, SetUpSoldierStands);
+        MsgDispatcher.RemoveEventListener(Constant.Event.LogicLoading, OnLoadingProgress);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.RotateSoldier, OnSoldierClassSelected);
     }
 
     // Gold and tools
@@ -93,7 +93,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
     static bool HasEyes => GameModule.Config.funcSettingConfig.ModelWithEye;
     public static string SkinAtlas => HasEyes ? UIAtlas.SkinAndToolIconWithEye : UIAtlas.SkinAndToolIcon;
 
-    void SetUpHomeScene(object?[]? args)
+    void SetUpSoldierStands(object?[]? args)
     {
         if (GameControl.I.SceneRoot is not { } scene) return;
         var hasEyes = HasEyes;
@@ -110,7 +110,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
     }
 
     /// <summary>Dresses the soldiers again when everything is loaded, because the home scene may be ready before the soldiers' templates.</summary>
-    void OnLogicLoading(object?[]? args)
+    void OnLoadingProgress(object?[]? args)
     {
         if (args.TryRead(out bool isLoaded) && isLoaded) DressSoldiers();
     }
@@ -165,7 +165,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
         if (Input.IsPointerDown)
         {
             dragOffset = Math.Clamp(Input.PointerPosition.X - dragStartX, -maxDragDistance, maxDragDistance);
-            MoveSoldiersBetweenStands(dragOffset / maxDragDistance);
+            MoveSoldiersWithDrag(dragOffset / maxDragDistance);
         }
         if (Input.IsPointerDown && !Input.WasPointerReleased) return;
         isFingerMove = false;
@@ -179,7 +179,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
     /// Moves the soldiers between their stands during a drag. At `turn` = 1 (right) or -1 (left), each has reached the neighbouring stand. At 0, each is at its
     /// own.
     /// </summary>
-    void MoveSoldiersBetweenStands(float turn)
+    void MoveSoldiersWithDrag(float turn)
     {
         var (front, next, previous) = (attackStandPos, normalStandPos, defenseStandPos);
         var isRight = turn > 0;
@@ -209,7 +209,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
         }
     }
 
-    void OnRotateSoldier(object?[]? args)
+    void OnSoldierClassSelected(object?[]? args)
     {
         if (!args.TryRead(out int unit) || unit == curSelectNo || unit is < General or > SoldierClass.Count || classStands.Count < SoldierClass.Count) return;
         curSelectNo = unit;

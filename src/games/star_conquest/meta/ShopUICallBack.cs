@@ -10,10 +10,10 @@ public sealed class ShopUICallBack : Component
     protected override void OnCreated()
     {
         shop = GameModule.UI.GetUI<ShopUI>();
-        if (Get<Animator>() is { } animator) animator.Called += OnCalled;
+        if (Get<Animator>() is { } animator) animator.Called += OnClipEvent;
     }
 
-    void OnCalled(string name, string text)
+    void OnClipEvent(string name, string text)
     {
         if (name == nameof(AnimationCall)) AnimationCall();
     }

@@ -87,7 +87,7 @@ public sealed class LocalDataManager : DataManagerBase
     /// <summary>
     /// Saves a victory as soon as the battle is won. If the program is closed before the result window opens, the next start raises the level.
     /// </summary>
-    public void SaveVictory(int gold)
+    public void SaveWonLevelAndOwedGold(int gold)
     {
         OwedGold = gold;
         if (LevelID == LevelOfGift && LevelID == RealLevelID) IsGiftDue = true;
@@ -150,7 +150,7 @@ public sealed class LocalDataManager : DataManagerBase
     /// <summary>Makes the next <see cref="PlayerBgMusic"/> continue the tune at its current second.</summary>
     public void RememberMusicPosition()
     {
-        if (GameModule.Audio.GetParallelSource(bgMusicId) is { } source && AudioManager.Instance.GetAudioData(AudioDefine.bgMusic) is { } row)
+        if (GameModule.Audio.GetSourceOfParallelSound(bgMusicId) is { } source && AudioManager.Instance.GetAudioData(AudioDefine.bgMusic) is { } row)
             row.StartTime = (int)source.Time;
     }
 
@@ -224,13 +224,13 @@ public sealed class LocalDataManager : DataManagerBase
             skins.TryAdd(row.id,
                 new() { skinId = row.id, skinType = row.soldierType, isUnlock = row.lockState == 2, sortNo = row.sortNo, special = row.special });
         dic_playerskin = skins.Values.OrderBy(static skin => skin.sortNo).ToDictionary(static skin => skin.skinId);
-        skinNo_normal = GetWearableSkin(skinNo_normal, SoldierClass.General);
-        skinNo_defense = GetWearableSkin(skinNo_defense, SoldierClass.Defense);
-        skinNo_attack = GetWearableSkin(skinNo_attack, SoldierClass.Attack);
+        skinNo_normal = GetExistingSkinOrPlain(skinNo_normal, SoldierClass.General);
+        skinNo_defense = GetExistingSkinOrPlain(skinNo_defense, SoldierClass.Defense);
+        skinNo_attack = GetExistingSkinOrPlain(skinNo_attack, SoldierClass.Attack);
     }
 
     /// <summary>Returns the skin, or the class's plain skin if the tables no longer contain it.</summary>
-    static int GetWearableSkin(int skin, int unit)
+    static int GetExistingSkinOrPlain(int skin, int unit)
     {
         var plain = unit * SkinsOfClass;
         // In old saves, the skin IDs of each class start from 0.

@@ -46,8 +46,8 @@ partial class ConfigMgr
 
     void ApplyBossLevelVariant()
     {
-        if (funcSettingConfig.BossLevel is 2 or 3) ConfigRead.TryReplaceByVariant(dicLevel, dicLevelB);
-        if (funcSettingConfig.BossLevel == 3) ConfigRead.TryReplaceByVariant(dicBoss, dicBossActionB);
+        if (funcSettingConfig.BossLevel is 2 or 3) ConfigRead.TryReplaceRowsByVariant(dicLevel, dicLevelB);
+        if (funcSettingConfig.BossLevel == 3) ConfigRead.TryReplaceRowsByVariant(dicBoss, dicBossActionB);
     }
 
     void ApplyChannelVariant()
@@ -55,12 +55,12 @@ partial class ConfigMgr
         switch (AppInfoManager.Instance?.GetAppChannelId())
         {
             case (int)ABProcess.ABChannelType.channelC:
-                ConfigRead.TryReplaceByVariant(dicDispatch, dicDispatchC);
+                ConfigRead.TryReplaceRowsByVariant(dicDispatch, dicDispatchC);
                 CLog.LogGreen("c包");
                 break;
             case (int)ABProcess.ABChannelType.channelB:
-                ConfigRead.TryReplaceByVariant(dicLevel, dicLevelB);
-                ConfigRead.TryReplaceByVariant(dicAI, dicAIB);
+                ConfigRead.TryReplaceRowsByVariant(dicLevel, dicLevelB);
+                ConfigRead.TryReplaceRowsByVariant(dicAI, dicAIB);
                 break;
         }
     }

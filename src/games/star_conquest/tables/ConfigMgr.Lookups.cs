@@ -98,14 +98,14 @@ partial class ConfigMgr
     public int GetAIActionNum(int ai) => SelectAIConfig(ai) is { } row ? RandomHelper.Random(1, row.ActionNum) : 0;
     public int GetAIAIType(int ai) => SelectAIConfig(ai)?.AIType ?? (int)AITypeEnum.AutoAI;
     public float GetAIDelayTime(int ai) => SelectAIConfig(ai)?.DelayTime / 1000f ?? float.MaxValue;
-    public float GetAIActionTime(int ai) => PickRandomSeconds(SelectAIConfig(ai)?.ActionTime);
+    public float GetAIActionTime(int ai) => PickSecondsFromList(SelectAIConfig(ai)?.ActionTime);
     public AIActionEnum GetAIAction(int ai, int troops, int maximum) => SelectAIConfig(ai)?.PickRandomAction(troops, maximum) ?? AIActionEnum.None;
 
     public float GetBossDelayTime(int boss) => SelectBossConfig(boss)?.DelayTime / 1000f ?? float.MaxValue;
-    public float GetBossActionTime(int boss) => PickRandomSeconds(SelectBossConfig(boss)?.ActionTime);
+    public float GetBossActionTime(int boss) => PickSecondsFromList(SelectBossConfig(boss)?.ActionTime);
     public BossSkillEnum GetBossAction(int boss, int troops, int maximum) => SelectBossConfig(boss)?.PickRandomSkill(troops, maximum) ?? BossSkillEnum.None;
 
-    static float PickRandomSeconds(int[]? milliseconds) => milliseconds is { Length: > 0 } ? RandomHelper.Random<int>(milliseconds) / 1000f : float.MaxValue;
+    static float PickSecondsFromList(int[]? milliseconds) => milliseconds is { Length: > 0 } ? RandomHelper.Random<int>(milliseconds) / 1000f : float.MaxValue;
 
     // Strength of the computer
 

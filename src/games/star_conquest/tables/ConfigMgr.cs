@@ -20,39 +20,39 @@ public sealed partial class ConfigMgr
     public bool IsInitialize { get; private set; }
 
     // A new table needs one line here, a class for its rows, and a file with the name of that class in Data/Config.
-    public readonly Dictionary<int, ChannelConfig> dicChannel = RegisterTable<ChannelConfig>();
-    public readonly Dictionary<int, ChannelProcedureConfig> dicChannelProcedure = RegisterTable<ChannelProcedureConfig>();
-    public readonly Dictionary<int, AIConfig> dicAI = RegisterTable<AIConfig>();
-    public readonly Dictionary<int, AIBConfig> dicAIB = RegisterTable<AIBConfig>();
-    public readonly Dictionary<int, AIReplayFactorConfig> dicAIReplayFactor = RegisterTable<AIReplayFactorConfig>();
-    public readonly Dictionary<int, AILevelFactorConfig> dicAILevelFactor = RegisterTable<AILevelFactorConfig>();
-    public readonly Dictionary<int, BossConfig> dicBoss = RegisterTable<BossConfig>();
-    public readonly Dictionary<int, BossActionBConfig> dicBossActionB = RegisterTable<BossActionBConfig>();
-    public readonly Dictionary<int, GameItemConfig> dicGameItem = RegisterTable<GameItemConfig>();
-    public readonly Dictionary<int, GameProductConfig> dicGameProduct = RegisterTable<GameProductConfig>();
-    public readonly Dictionary<int, LimitedProductConfig> dicLimitedProduct = RegisterTable<LimitedProductConfig>();
-    public readonly Dictionary<int, MenuTabConfig> dicMenuTab = RegisterTable<MenuTabConfig>();
-    public readonly Dictionary<int, GlobalValueConfig> dicGlobalValue = RegisterTable<GlobalValueConfig>();
-    public readonly Dictionary<int, LevelConfig> dicLevel = RegisterTable<LevelConfig>();
-    public readonly Dictionary<int, LevelBConfig> dicLevelB = RegisterTable<LevelBConfig>();
-    public readonly Dictionary<int, ProductChannelConfig> dicProductChannel = RegisterTable<ProductChannelConfig>();
-    public readonly Dictionary<int, UpgradeConfig> dicUpgrade = RegisterTable<UpgradeConfig>();
-    public readonly Dictionary<int, GrandRewardsConfig> dicGrandRewards = RegisterTable<GrandRewardsConfig>();
-    public readonly Dictionary<int, ShipConfig> dicShip = RegisterTable<ShipConfig>();
-    public readonly Dictionary<int, SkinConfig> dicSkin = RegisterTable<SkinConfig>();
-    public readonly Dictionary<int, GuideConfig> dicGuide = RegisterTable<GuideConfig>();
-    public readonly Dictionary<int, EntityModelConfig> dicEntityModel = RegisterTable<EntityModelConfig>();
-    public readonly Dictionary<int, EntityModelWithEyeConfig> dicEntityModelWithEye = RegisterTable<EntityModelWithEyeConfig>();
-    public readonly Dictionary<int, DispatchCConfig> dicDispatchC = RegisterTable<DispatchCConfig>();
-    public readonly Dictionary<int, DispatchConfig> dicDispatch = RegisterTable<DispatchConfig>();
-    public readonly Dictionary<int, DecorateConfig> dicDecorate = RegisterTable<DecorateConfig>();
-    public readonly Dictionary<string, CampMaterialConfig> dicCampMaterial = RegisterTable<string, CampMaterialConfig>();
-    public readonly Dictionary<int, EffectConfig> dicEffect = RegisterTable<EffectConfig>();
-    public readonly Dictionary<int, ActivityInfoConfig> dicActivityInfo = RegisterTable<ActivityInfoConfig>();
-    public readonly Dictionary<int, SkinSceneConfig> dicSkinScene = RegisterTable<SkinSceneConfig>();
-    public readonly Dictionary<int, HeroConfig> dicHero = RegisterTable<HeroConfig>();
-    public readonly Dictionary<int, HeroSkillConfig> dicHeroSkill = RegisterTable<HeroSkillConfig>();
-    public readonly Dictionary<int, CampConfig> dicCamp = RegisterTable<CampConfig>();
+    public readonly Dictionary<int, ChannelConfig> dicChannel = CreateAndRegisterTable<ChannelConfig>();
+    public readonly Dictionary<int, ChannelProcedureConfig> dicChannelProcedure = CreateAndRegisterTable<ChannelProcedureConfig>();
+    public readonly Dictionary<int, AIConfig> dicAI = CreateAndRegisterTable<AIConfig>();
+    public readonly Dictionary<int, AIBConfig> dicAIB = CreateAndRegisterTable<AIBConfig>();
+    public readonly Dictionary<int, AIReplayFactorConfig> dicAIReplayFactor = CreateAndRegisterTable<AIReplayFactorConfig>();
+    public readonly Dictionary<int, AILevelFactorConfig> dicAILevelFactor = CreateAndRegisterTable<AILevelFactorConfig>();
+    public readonly Dictionary<int, BossConfig> dicBoss = CreateAndRegisterTable<BossConfig>();
+    public readonly Dictionary<int, BossActionBConfig> dicBossActionB = CreateAndRegisterTable<BossActionBConfig>();
+    public readonly Dictionary<int, GameItemConfig> dicGameItem = CreateAndRegisterTable<GameItemConfig>();
+    public readonly Dictionary<int, GameProductConfig> dicGameProduct = CreateAndRegisterTable<GameProductConfig>();
+    public readonly Dictionary<int, LimitedProductConfig> dicLimitedProduct = CreateAndRegisterTable<LimitedProductConfig>();
+    public readonly Dictionary<int, MenuTabConfig> dicMenuTab = CreateAndRegisterTable<MenuTabConfig>();
+    public readonly Dictionary<int, GlobalValueConfig> dicGlobalValue = CreateAndRegisterTable<GlobalValueConfig>();
+    public readonly Dictionary<int, LevelConfig> dicLevel = CreateAndRegisterTable<LevelConfig>();
+    public readonly Dictionary<int, LevelBConfig> dicLevelB = CreateAndRegisterTable<LevelBConfig>();
+    public readonly Dictionary<int, ProductChannelConfig> dicProductChannel = CreateAndRegisterTable<ProductChannelConfig>();
+    public readonly Dictionary<int, UpgradeConfig> dicUpgrade = CreateAndRegisterTable<UpgradeConfig>();
+    public readonly Dictionary<int, GrandRewardsConfig> dicGrandRewards = CreateAndRegisterTable<GrandRewardsConfig>();
+    public readonly Dictionary<int, ShipConfig> dicShip = CreateAndRegisterTable<ShipConfig>();
+    public readonly Dictionary<int, SkinConfig> dicSkin = CreateAndRegisterTable<SkinConfig>();
+    public readonly Dictionary<int, GuideConfig> dicGuide = CreateAndRegisterTable<GuideConfig>();
+    public readonly Dictionary<int, EntityModelConfig> dicEntityModel = CreateAndRegisterTable<EntityModelConfig>();
+    public readonly Dictionary<int, EntityModelWithEyeConfig> dicEntityModelWithEye = CreateAndRegisterTable<EntityModelWithEyeConfig>();
+    public readonly Dictionary<int, DispatchCConfig> dicDispatchC = CreateAndRegisterTable<DispatchCConfig>();
+    public readonly Dictionary<int, DispatchConfig> dicDispatch = CreateAndRegisterTable<DispatchConfig>();
+    public readonly Dictionary<int, DecorateConfig> dicDecorate = CreateAndRegisterTable<DecorateConfig>();
+    public readonly Dictionary<string, CampMaterialConfig> dicCampMaterial = CreateAndRegisterTable<string, CampMaterialConfig>();
+    public readonly Dictionary<int, EffectConfig> dicEffect = CreateAndRegisterTable<EffectConfig>();
+    public readonly Dictionary<int, ActivityInfoConfig> dicActivityInfo = CreateAndRegisterTable<ActivityInfoConfig>();
+    public readonly Dictionary<int, SkinSceneConfig> dicSkinScene = CreateAndRegisterTable<SkinSceneConfig>();
+    public readonly Dictionary<int, HeroConfig> dicHero = CreateAndRegisterTable<HeroConfig>();
+    public readonly Dictionary<int, HeroSkillConfig> dicHeroSkill = CreateAndRegisterTable<HeroSkillConfig>();
+    public readonly Dictionary<int, CampConfig> dicCamp = CreateAndRegisterTable<CampConfig>();
     // Tables with a single record. If the file is missing, the class's default values are used.
     public FuncSettingConfig funcSettingConfig = new();
     public SettingConfig settingConfig = new();
@@ -74,10 +74,10 @@ public sealed partial class ConfigMgr
         IsInitialize = true;
     }
 
-    static Dictionary<int, T> RegisterTable<T>() where T : BaseConfig => RegisterTable<int, T>();
+    static Dictionary<int, T> CreateAndRegisterTable<T>() where T : BaseConfig => CreateAndRegisterTable<int, T>();
 
     /// <summary>Returns an empty table, which <see cref="Initialize"/> fills.</summary>
-    static Dictionary<K, T> RegisterTable<K, T>() where K : notnull where T : BaseConfig
+    static Dictionary<K, T> CreateAndRegisterTable<K, T>() where K : notnull where T : BaseConfig
     {
         var table = new Dictionary<K, T>();
         tableReaders.Add(() => ReadTable(table));

@@ -9,7 +9,7 @@ static class EventJson
     static readonly Dictionary<Type, PropertyInfo[]> properties = [];
 
     /// <summary>Returns the properties in the order of their declaration, those of base classes last. Reflection alone guarantees no order.</summary>
-    public static PropertyInfo[] GetProperties(Type type) => properties.TryGetValue(type, out var known) ? known : properties[type] =
+    public static PropertyInfo[] GetOrderedPropertyInfos(Type type) => properties.TryGetValue(type, out var known) ? known : properties[type] =
         [.. type.GetProperties().OrderBy(property => property.DeclaringType != type).ThenBy(property => property.MetadataToken)];
 
     /// <summary>Appends a member, and the opening brace before the first one. The caller closes the object.</summary>

@@ -14,7 +14,7 @@ public abstract class NewReportJsonPropertiesBase : NewReportJsonProperties
 
     public virtual void ClearProperties()
     {
-        foreach (var property in EventJson.GetProperties(GetType()))
+        foreach (var property in EventJson.GetOrderedPropertyInfos(GetType()))
             if (property.Name != nameof(game_name)) property.SetValue(this, property.PropertyType == typeof(string) ? "" : null);
     }
 
@@ -25,7 +25,7 @@ public abstract class NewReportJsonPropertiesBase : NewReportJsonProperties
         output.Clear();
         try
         {
-            foreach (var property in EventJson.GetProperties(GetType()))
+            foreach (var property in EventJson.GetOrderedPropertyInfos(GetType()))
             {
                 var value = property.GetValue(this);
                 var text = value is bool yes ? yes ? "true" : "false" : value?.ToString();

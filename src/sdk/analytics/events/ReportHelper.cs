@@ -12,7 +12,7 @@ public static class ReportHelper
     {
         if (obj == null) return "";
         output.Clear();
-        foreach (var property in EventJson.GetProperties(obj.GetType()))
+        foreach (var property in EventJson.GetOrderedPropertyInfos(obj.GetType()))
             EventJson.AppendMember(output, property.Name, property.GetValue(obj)?.ToString(), isQuoted: true);
         return output.Length == 0 ? "{}" : output.Append('}').ToString();
     }

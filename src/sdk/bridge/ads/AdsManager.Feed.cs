@@ -45,11 +45,12 @@ public sealed partial class AdsManager
         if (status == NoAdvert) return NotShown;
 
         var whole = CalculationPlatformRect(root);
-        return currInformationFlowId = ShowAdsStatic(scene, InformationFlowID, whole, GetRelativeRect(whole, room.Picture), GetRelativeRect(whole, room.Footer),
+        return currInformationFlowId = ShowAdsStatic(scene, InformationFlowID, whole, GetRectRelativeToAdvert(whole, room.Picture),
+            GetRectRelativeToAdvert(whole, room.Footer),
             TitleColor, ActionBackgroundColor, ActionColor);
     }
 
-    static int[] GetRelativeRect(int[] whole, RectTransform part)
+    static int[] GetRectRelativeToAdvert(int[] whole, RectTransform part)
     {
         var place = CalculationPlatformRect(part);
         return [place[0] - whole[0], place[1] - whole[1], place[2], place[3]];

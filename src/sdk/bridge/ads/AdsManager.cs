@@ -129,9 +129,9 @@ public sealed partial class AdsManager : Component
     IEnumerator PauseGameBriefly()
     {
         Log.Info("暂停游戏---开始");
-        pause.BeginPause();
+        pause.PauseTimeAndInput();
         yield return Wait.UnscaledSeconds(PauseTime);
-        pause.EndPause();
+        pause.RestoreTimeAndInput();
         Log.Info("激活游戏---开始 ");
     }
 

@@ -13,7 +13,7 @@ sealed class ShortPause
     static bool IsPausedByGame =>
         GameFrameWorkMono.GetInstance() is { CurrentPauseState: PauseState.Pause, CurrentPauseSource: PauseSource.ActiveTriggerPause };
 
-    public void BeginPause()
+    public void PauseTimeAndInput()
     {
         if (openPauses++ > 0) return;
         (timeScale, wasPaused, input) = (Clock.TimeScale, IsPausedByGame, EventSystem.Current);
@@ -21,7 +21,7 @@ sealed class ShortPause
         if (input != null) input.Enabled = false;
     }
 
-    public void EndPause()
+    public void RestoreTimeAndInput()
     {
         if (--openPauses > 0) return;
         // Restore the time scale only if the game itself has neither resumed nor paused since then.

@@ -28,7 +28,7 @@ public sealed partial class AppUserManager
     public bool ShowEvaluate_M(Action? closeCallback)
     {
         if (!IsCanShowEvaluate()) return false;
-        EvaluateUI.Show(ReviewParameter, CreateReviewPrompt(), closeCallback);
+        EvaluateUI.Show(ReviewParameter, CreateDomainGroupReviewPrompt(), closeCallback);
         return true;
     }
 
@@ -52,7 +52,7 @@ public sealed partial class AppUserManager
         return true;
     }
 
-    static SceneObject? CreateReviewPrompt()
+    static SceneObject? CreateDomainGroupReviewPrompt()
     {
         if (ResourceCollection.Load() is not { } build) return null;
         CLog.SDKLog($"评价采取域名[{build.domainGroup}]的资源[{build.Evaluate?.Name}]");
@@ -62,7 +62,7 @@ public sealed partial class AppUserManager
     bool IsCanShowEvaluate()
     {
         var parameter = ReviewParameter;
-        if (GetReviewRefusalReason(parameter) is { } reason)
+        if (GetReasonAgainstReviewPrompt(parameter) is { } reason)
         {
             CLog.SDKLog(reason);
             return false;
@@ -76,7 +76,7 @@ public sealed partial class AppUserManager
             return true;
         }
         CLog.SDKLog("使用激励评价");
-        if (GetRewardRefusalReason(organic) is { } refusal)
+        if (GetReasonAgainstRewardedReview(organic) is { } refusal)
         {
             CLog.SDKLog(refusal);
             return false;
@@ -85,7 +85,7 @@ public sealed partial class AppUserManager
         return true;
     }
 
-    string? GetReviewRefusalReason(string? parameter)
+    string? GetReasonAgainstReviewPrompt(string? parameter)
     {
         if (SDKToolManager.Instance!.GetNetworkingStateStatic() == 0) return "显示评价失败----网络未打开";
         if (GlobalData.IsShowEvaluate == 1) return "显示评价失败----已经弹出了评价";
@@ -100,7 +100,7 @@ public sealed partial class AppUserManager
         return hasPlayed ? null : "显示评价失败----时长还未达到";
     }
 
-    string? GetRewardRefusalReason(int organic) =>
+    string? GetReasonAgainstRewardedReview(int organic) =>
         organic == Organic ? "显示激励评价失败----该用户是自然量用户"
         : driveEvaluate == null ? "显示激励评价失败----激励评价流程未赋值，请调用:SetDriveEvaluateProcedure"
         : GlobalData.ShowEvaluateUICount != 0 ? "显示激励评价失败----已经显示了普通评价"

@@ -26,7 +26,7 @@ public sealed partial class AppUserManager : Component
     /// Prepares the manager for the next game: subscribes again, because the end of a game removes all listeners, and drops the previous
     /// game's review prompt.
     /// </summary>
-    internal void PrepareForGame()
+    internal void ResubscribeForNextGame()
     {
         MsgDispatcher.RemoveEventListener(GlobalEventType.HttpServerErrorCode, HttpServerErrorCode);
         MsgDispatcher.AddEventListener(GlobalEventType.HttpServerErrorCode, HttpServerErrorCode);

@@ -42,14 +42,14 @@ static class DesktopAds
 
     static void ShowVideo(DesktopSDK sdk, object? flag)
     {
-        if (sdk.Settings.SkipsAds || !DesktopScreens.TryOpenScreen<VideoScreen>("Sdk/VideoScreen", screen => screen.Ended += Answer)) Answer(true);
+        if (sdk.Settings.SkipsAds || !DesktopScreens.TryEnqueueScreen<VideoScreen>("Sdk/VideoScreen", screen => screen.Ended += Answer)) Answer(true);
 
         void Answer(bool isWatched) => NativeMessages.SendMessage("afterVideo", $$"""{"videoFlag":"{{flag}}","result":"{{(isWatched ? 0 : 1)}}"}""");
     }
 
     static void ShowInterstitial(DesktopSDK sdk)
     {
-        if (sdk.Settings.SkipsAds || !DesktopScreens.TryOpenScreen<BreakScreen>("Sdk/BreakScreen", screen => screen.Ended += _ => Answer())) Answer();
+        if (sdk.Settings.SkipsAds || !DesktopScreens.TryEnqueueScreen<BreakScreen>("Sdk/BreakScreen", screen => screen.Ended += _ => Answer())) Answer();
 
         static void Answer()
         {

@@ -11,9 +11,9 @@ static class DesktopEvents
     public static void AddHandlers(DesktopSDK sdk)
     {
         var file = sdk.Events;
-        sdk.AddHandler("onEvent", args => file.WriteEvent(GetCounterMembers(args, "count")));
-        sdk.AddHandler("onEventDuration", args => file.WriteEvent(GetCounterMembers(args, "ms")));
-        sdk.AddHandler("onEventOnlyOnce", args => Once($"{args[0]}/{args[1]}", GetCounterMembers(args, "count")));
+        sdk.AddHandler("onEvent", args => file.WriteEvent(GetCounterEventMembers(args, "count")));
+        sdk.AddHandler("onEventDuration", args => file.WriteEvent(GetCounterEventMembers(args, "ms")));
+        sdk.AddHandler("onEventOnlyOnce", args => Once($"{args[0]}/{args[1]}", GetCounterEventMembers(args, "count")));
         sdk.AddHandler("onNewEvent", args => file.WriteEvent(GetTypedEventMembers(args)));
         sdk.AddHandler("onNewEventOnlyOnce", args => Once($"{args[0]}/{AppSetting.MineGameName}", GetTypedEventMembers(args)));
         sdk.AddHandler("trackVideoStatic", args => file.WriteEvent([("id", "trackVideo"), ("type", args[0])]));
@@ -28,7 +28,7 @@ static class DesktopEvents
     }
 
     /// <summary>Returns the members of a counter event: an ID, an optional label and an optional number, which is called `number`.</summary>
-    static List<(string, object?)> GetCounterMembers(object?[] args, string number) =>
+    static List<(string, object?)> GetCounterEventMembers(object?[] args, string number) =>
         [("id", args[0]), .. args.Skip(1).Select(arg => (arg is int ? number : "label", arg))];
 
     static List<(string, object?)> GetTypedEventMembers(object?[] args) =>

@@ -28,7 +28,7 @@ sealed class DesktopMemory
     public static DesktopMemory LoadFile()
     {
         if (!File.Exists(FilePath)) return new();
-        if (DesktopSDK.TryReadFile<DesktopMemory>(FilePath, out var memory)) return memory;
+        if (DesktopSDK.TryReadJsonFile<DesktopMemory>(FilePath, out var memory)) return memory;
         FileManager.Instance.RenameDamagedFile(FilePath);
         return new();
     }
@@ -36,7 +36,7 @@ sealed class DesktopMemory
     /// <summary>Applies a change and saves the file. Reloads the file first, because another instance of the program may have written to it.</summary>
     public void ApplyAndSaveChange(Action change)
     {
-        if (DesktopSDK.TryReadFile<DesktopMemory>(FilePath, out var stored))
+        if (DesktopSDK.TryReadJsonFile<DesktopMemory>(FilePath, out var stored))
             (GamesWithoutAds, OnceOnlyEvents, Notifications) = (stored.GamesWithoutAds, stored.OnceOnlyEvents, stored.Notifications);
         change();
         SaveFile();

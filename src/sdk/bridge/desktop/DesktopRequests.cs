@@ -33,7 +33,7 @@ static class DesktopRequests
 
         sdk.AddHandler("fileSelectorStatic", args =>
         {
-            if (!DesktopScreens.TryOpenScreen<FileScreen>("Sdk/Files", screen => screen.ShowFilePicker((string?)args[0] ?? "", Choose))) Choose("");
+            if (!DesktopScreens.TryEnqueueScreen<FileScreen>("Sdk/Files", screen => screen.ShowFilePicker((string?)args[0] ?? "", Choose))) Choose("");
         });
 
         static void Choose(string path) => SendResult("serverFileSelectorCallBack", "path", path);

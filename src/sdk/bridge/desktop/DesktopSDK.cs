@@ -38,7 +38,7 @@ public sealed class DesktopSDK : INativeSDK
     internal static string Folder => Path.Combine(App.DataFolder, "SDK");
 
     /// <summary>Reads a JSON file. Returns false if it is damaged or can't be opened, so that the program starts all the same.</summary>
-    internal static bool TryReadFile<T>(string path, [NotNullWhen(true)] out T? record)
+    internal static bool TryReadJsonFile<T>(string path, [NotNullWhen(true)] out T? record)
     {
         try { return PlainJson.TryRead(FileManager.Instance.ReadFileText(path), out record); }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)

@@ -24,7 +24,7 @@ public sealed class DesktopSettings
     {
         var path = Path.Combine(DesktopSDK.Folder, "Settings.json");
         if (!File.Exists(path)) return new();
-        if (DesktopSDK.TryReadFile<DesktopSettings>(path, out var settings)) return settings;
+        if (DesktopSDK.TryReadJsonFile<DesktopSettings>(path, out var settings)) return settings;
         Log.Warning($"'{path}' can't be read as JSON and isn't used.");
         return new();
     }

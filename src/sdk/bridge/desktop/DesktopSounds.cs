@@ -21,8 +21,8 @@ sealed class DesktopSounds
         sdk.AddHandler("unloadEffect", args => sounds.clips.Remove((string?)args[0] ?? ""));
         sdk.AddHandler("getEffectsVolume", _ => sounds.volume);
         sdk.AddHandler("setEffectsVolume", args => sounds.SetPlayingSoundsVolume((float)args[0]!));
-        sdk.AddHandler("pauseAllEffects", _ => sounds.ForEachSound(static sound => sound.Pause()));
-        sdk.AddHandler("resumeAllEffects", _ => sounds.ForEachSound(static sound => sound.Resume()));
+        sdk.AddHandler("pauseAllEffects", _ => sounds.ForEachPlayingSound(static sound => sound.Pause()));
+        sdk.AddHandler("resumeAllEffects", _ => sounds.ForEachPlayingSound(static sound => sound.Resume()));
         sdk.AddHandler("stopAllEffects", _ => sounds.StopAllSounds());
         sdk.AddHandler("end", _ => sounds.UnloadAllSounds());
     }
@@ -63,10 +63,10 @@ sealed class DesktopSounds
     void SetPlayingSoundsVolume(float value)
     {
         volume = value;
-        ForEachSound(sound => sound.Volume = value);
+        ForEachPlayingSound(sound => sound.Volume = value);
     }
 
-    void ForEachSound(Action<SoundSource> act)
+    void ForEachPlayingSound(Action<SoundSource> act)
     {
         foreach (var sound in playing.Values) act(sound);
     }

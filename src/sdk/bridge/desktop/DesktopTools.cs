@@ -26,8 +26,8 @@ static class DesktopTools
         sdk.AddHandler("copyMsgToClipboard", args => Clipboard.Text = (string?)args[0] ?? "");
         sdk.AddHandler("getClipboardMsg", _ => Clipboard.Text);
         sdk.AddHandler("isShowPolicy", true);
-        sdk.AddHandler("gotoPrivacyPolicyStatic", _ => ShowText("Sdk_Policy", "Sdk_PolicyText"));
-        sdk.AddHandler("gotoTermsServiceStatic", _ => ShowText("Sdk_UserProtocol", "Sdk_TermsText"));
+        sdk.AddHandler("gotoPrivacyPolicyStatic", _ => OpenTextScreen("Sdk_Policy", "Sdk_PolicyText"));
+        sdk.AddHandler("gotoTermsServiceStatic", _ => OpenTextScreen("Sdk_UserProtocol", "Sdk_TermsText"));
         sdk.AddHandler("reportException", args =>
         {
             CrashReports.WriteReport($"{args[1]}: {args[2]}\n{args[3]}");
@@ -38,5 +38,6 @@ static class DesktopTools
         sdk.AddHandler("checkTestModeStatic", _ => NativeMessages.SendMessage("checkTestModeCallback", """{"code":"0"}"""));
     }
 
-    static void ShowText(string title, string text) => DesktopScreens.TryOpenScreen<PaperScreen>("Sdk/Paper", paper => paper.SetTranslatedTexts(title, text));
+    static void OpenTextScreen(string title, string text) =>
+        DesktopScreens.TryEnqueueScreen<PaperScreen>("Sdk/Paper", paper => paper.SetTranslatedTexts(title, text));
 }

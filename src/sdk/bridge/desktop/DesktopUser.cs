@@ -18,9 +18,9 @@ static class DesktopUser
         sdk.AddHandler("shareApp", args => CopySharedText($"{args[1]}\n{args[2]}"));
 
         sdk.AddHandler("isShowEvaluate", !sdk.Settings.SkipsAds);
-        sdk.AddHandler("showEvaluate", _ => DesktopScreens.TryOpenScreen<ReviewScreen>("Sdk/Review",
+        sdk.AddHandler("showEvaluate", _ => DesktopScreens.TryEnqueueScreen<ReviewScreen>("Sdk/Review",
             screen => screen.Rated += stars => Keep(("id", "review"), ("stars", stars))));
-        sdk.AddHandler("showFeedback", _ => DesktopScreens.TryOpenScreen<FeedbackScreen>("Sdk/Feedback",
+        sdk.AddHandler("showFeedback", _ => DesktopScreens.TryEnqueueScreen<FeedbackScreen>("Sdk/Feedback",
             screen => screen.Submitted += (topics, words) => Keep(("id", "feedback"), ("topics", topics), ("words", words))));
 
         sdk.AddHandler("buyProduct", args => OfferProduct((string)args[0]!, $"{args[1]}", $"{args[2]}"));
@@ -42,7 +42,7 @@ static class DesktopUser
 
     static void OfferProduct(string id, string title, string price)
     {
-        if (!DesktopScreens.TryOpenScreen<PurchaseScreen>("Sdk/Screen", screen => screen.OfferProduct(title, price, Answer))) Answer(false);
+        if (!DesktopScreens.TryEnqueueScreen<PurchaseScreen>("Sdk/Screen", screen => screen.OfferProduct(title, price, Answer))) Answer(false);
 
         void Answer(bool isPaid) => NativeMessages.SendMessage("purchaseResult", $$"""{"productId":"{{id}}","result":"{{(isPaid ? 0 : 1)}}"}""");
     }

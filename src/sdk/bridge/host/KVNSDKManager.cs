@@ -70,8 +70,8 @@ public sealed class KVNSDKManager : Component
         {
             ReportManager.Instance!.InitReportManager();
             AdsManager.Instance!.IsOpenAdsRepory = false;
-            IapManager.Instance!.CloseShop();
-            AppUserManager.Instance!.PrepareForGame();
+            IapManager.Instance!.UnregisterProducts();
+            AppUserManager.Instance!.ResubscribeForNextGame();
             return;
         }
         CrashReports.EnableReports();
@@ -205,21 +205,21 @@ public sealed class KVNSDKManager : Component
     /// <summary>Returns whether a feature is enabled. The SDK is queried the first time and whenever `refresh` is set.</summary>
     public bool GetSDKOpenFunctionState(SDKOpenFunction function, bool refresh)
     {
-        LogState(function, "==IsRefresh==", refresh);
+        LogFunctionState(function, "==IsRefresh==", refresh);
         if (refresh || !states.ContainsKey(function)) SetSDKFunctionState(function, GetState(function));
         var state = states[function];
-        LogState(function, "==Get==", state);
+        LogFunctionState(function, "==Get==", state);
         return state;
     }
 
     void SetSDKFunctionState(SDKOpenFunction function, bool state)
     {
-        LogState(function, states.ContainsKey(function) ? "======" : "Add======", state);
+        LogFunctionState(function, states.ContainsKey(function) ? "======" : "Add======", state);
         states[function] = state;
     }
 
     /// <summary>Checks the log first, because games query the features constantly and the text shouldn't be built for nothing.</summary>
-    static void LogState(SDKOpenFunction function, string what, bool state)
+    static void LogFunctionState(SDKOpenFunction function, string what, bool state)
     {
         if (CLog.IsShowLog) CLog.SDKLog($"{function}{what}{state}");
     }

@@ -16,14 +16,14 @@ public static class AndroidClass
         ads = new("com.quillon.ad.AdsManager"),
         share = new("com.quillon.game.helper.ShareHelper");
 
-    public static NativeClass GameActHelper => GetClassInUse(game);
-    public static NativeClass BaseActivityHelper => GetClassInUse(activity);
-    public static NativeClass UserAppHelper => GetClassInUse(userApp);
-    public static NativeClass AdsManagerTemplate => GetClassInUse(adsTemplate);
-    public static NativeClass Cocos2dxAdsViewHelper => GetClassInUse(feedViews);
-    public static NativeClass FeedAdsGameHelper => GetClassInUse(feed);
-    public static NativeClass AdsManager => GetClassInUse(ads);
-    public static NativeClass ShareHelper => GetClassInUse(share);
+    public static NativeClass GameActHelper => GetCommonOrOwnClass(game);
+    public static NativeClass BaseActivityHelper => GetCommonOrOwnClass(activity);
+    public static NativeClass UserAppHelper => GetCommonOrOwnClass(userApp);
+    public static NativeClass AdsManagerTemplate => GetCommonOrOwnClass(adsTemplate);
+    public static NativeClass Cocos2dxAdsViewHelper => GetCommonOrOwnClass(feedViews);
+    public static NativeClass FeedAdsGameHelper => GetCommonOrOwnClass(feed);
+    public static NativeClass AdsManager => GetCommonOrOwnClass(ads);
+    public static NativeClass ShareHelper => GetCommonOrOwnClass(share);
 
-    static NativeClass GetClassInUse(NativeClass own) => KVNSDKManager.useCommonGameActHelper ? common : own;
+    static NativeClass GetCommonOrOwnClass(NativeClass own) => KVNSDKManager.useCommonGameActHelper ? common : own;
 }

@@ -53,7 +53,7 @@ public static class Util
     {
         JsonValueKind.Object => ConvertJsonObject(element),
         JsonValueKind.Array => element.EnumerateArray().Select(ConvertJsonValue).ToList(),
-        JsonValueKind.String => ConvertJsonString(element),
+        JsonValueKind.String => GetStringOrNull(element),
         JsonValueKind.Number => element.TryGetInt64(out var whole) ? (object)whole : element.GetDouble(),
         JsonValueKind.True => true,
         JsonValueKind.False => false,
@@ -61,7 +61,7 @@ public static class Util
     };
 
     /// <summary>Returns null for invalid text, such as one half of an emoji's surrogate pair.</summary>
-    static string? ConvertJsonString(JsonElement element)
+    static string? GetStringOrNull(JsonElement element)
     {
         try { return element.GetString(); }
         catch (InvalidOperationException) { return null; }

@@ -8,12 +8,12 @@ public sealed class NoticePermissionRequest : PermissionRequestBase
     {
         if (IsUnderReview || SDKToolManager.Instance!.IsAllowedUserNotificationStatic() != 0 || GlobalData.NoticeCount != 0) return;
         isNeedRequestPermission = true;
-        if (AppInfoManager.Instance!.GetOnlineConfigParams("Notice_touchtime") is not { Length: > 0 } rule) ResetConditions();
+        if (AppInfoManager.Instance!.GetOnlineConfigParams("Notice_touchtime") is not { Length: > 0 } rule) SetDefaultConditions();
         else if (ParsingParams(rule)) GlobalData.NoticeTouchtime = Rule;
         else if (GlobalData.NoticeTouchtime is not { Length: > 0 } last || !ParsingParams(last))
         {
             GlobalData.NoticeTouchtime = "";
-            ResetConditions();
+            SetDefaultConditions();
         }
     }
 
@@ -38,5 +38,5 @@ public sealed class NoticePermissionRequest : PermissionRequestBase
         }
     }
 
-    void ResetConditions() => (needOpenUICount, needGameTimes) = (1, 0);
+    void SetDefaultConditions() => (needOpenUICount, needGameTimes) = (1, 0);
 }

@@ -20,9 +20,9 @@ public sealed class IapManager : Component
     /// Opens the shop of the running game. After a purchase, `grant` receives the product's key, and the message
     /// <see cref="CommodityChange"/> is sent.
     /// </summary>
-    public void OpenShop(IEnumerable<IapProduct> products, Action<string> grant) => IapImp = new(products, grant);
+    public void RegisterProducts(IEnumerable<IapProduct> products, Action<string> grant) => IapImp = new(products, grant);
 
-    internal void CloseShop() => IapImp = null;
+    internal void UnregisterProducts() => IapImp = null;
 
     /// <summary>Returns the details of a product. All of them are empty if the game doesn't sell it.</summary>
     public (string Id, string Title, string Description, string Price, string Currency) GetProductInfo_Override(string GameKey) =>

@@ -30,12 +30,12 @@ public sealed partial class SDKToolManager
     {
         var request = WebRequest.Get($"{App.ContentFolder}/{GameConst.GameInfoFileName}");
         yield return request.Send();
-        if (request.Error == WebError.None) StoreGameInfo(request.Text);
+        if (request.Error == WebError.None) LoadGameInfosFromJsonText(request.Text);
         m_gameInfoReadOver = true;
         CLog.DefaultLog("加载玩法信息文件完成");
     }
 
-    void StoreGameInfo(string json)
+    void LoadGameInfosFromJsonText(string json)
     {
         if (!PlainJson.TryRead<List<GameInfo>>(json, out var games))
         {

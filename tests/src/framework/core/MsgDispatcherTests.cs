@@ -62,12 +62,12 @@ public class MsgDispatcherTests : IDisposable
         object?[] args = [7, "seven", null];
         Assert.True(args.TryRead(out int number, out string? word));
         Assert.Equal((7, "seven"), (number, word));
-        Assert.True(args.TryReadOptional(out number));
-        Assert.False(((object?[]?)null).TryReadOptional(out bool _));
+        Assert.True(args.TryReadIfPresent(out number));
+        Assert.False(((object?[]?)null).TryReadIfPresent(out bool _));
         Assert.Empty(log);
 
         Assert.False(args.TryRead(out bool _));
-        Assert.False(args.TryReadOptional(out bool _));
+        Assert.False(args.TryReadIfPresent(out bool _));
         Assert.False(args.TryRead(out string? _, 2));
         Assert.False(args.TryRead(out int _, 3));
         Assert.False(((object?[]?)null).TryRead(out int _));

@@ -12,7 +12,7 @@ public sealed class StartFaultTests : IDisposable
     public StartFaultTests()
     {
         PackedGames.EnsurePacked();
-        game = new(GameApp.Options(folder));
+        game = new(GameApp.CreateOptions(folder));
         Assert.True(game.StepUntil(IsChoosing));
     }
 

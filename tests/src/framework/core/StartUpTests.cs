@@ -11,7 +11,7 @@ public sealed class StartUpTests : IDisposable
     public StartUpTests()
     {
         PackedGames.EnsurePacked();
-        game = new(GameApp.Options(folder));
+        game = new(GameApp.CreateOptions(folder));
         WaitForFirstScreen();
     }
 
@@ -90,7 +90,7 @@ public sealed class StartUpTests : IDisposable
         game.Dispose();
         using var log = new LogLines();
         File.WriteAllText(folder + "/file", "");
-        game = new(GameApp.Options(folder + "/file/below"));
+        game = new(GameApp.CreateOptions(folder + "/file/below"));
         WaitForFirstScreen();
         StartGame("small_game");
         LeaveGame();

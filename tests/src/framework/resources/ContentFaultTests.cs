@@ -37,7 +37,7 @@ public sealed class ContentFaultTests : IDisposable
 
     void Start()
     {
-        var real = GameApp.Options(data.Path);
+        var real = GameApp.CreateOptions(data.Path);
         game = new(new()
         {
             ContentFolder = content.Path, DataFolder = data.Path,

@@ -94,7 +94,7 @@ sealed class PublishedGame : IDisposable
     static string Packed => $"{App.BuiltContentFolder}/Android/{Name}";
 
     void Publish(string target, long version, string? game = null, params (string, string)[] tags) =>
-        Publisher.WriteVersion(game ?? Packed, target, version, encryption, tags);
+        Publisher.WriteContentFiles(game ?? Packed, target, version, encryption, tags);
 
     public static string? News => Module.LoadAssetSync<TextAsset>("News")?.GetAssetObject<TextAsset>()?.Text;
 

@@ -12,7 +12,7 @@ public sealed class AntiAddictionTests : IDisposable
 
     public AntiAddictionTests()
     {
-        game = new(GameApp.Options(folder.Path));
+        game = new(GameApp.CreateOptions(folder.Path));
         App.SystemLanguage = new("zh-CN");
         screen = new SceneObject("screen").Add<Canvas>().Object.RectTransform!;
         notice = Assets.Find<Template>("AntiAddiction")!.Instantiate(screen.Object).Get<AntiAddiction>()!;

@@ -17,7 +17,7 @@ public sealed class StartEventTests : IDisposable
     {
         var file = folder.Path + "/SDK/Events.jsonl";
         var before = File.Exists(file) ? File.ReadAllLines(file).Length : 0;
-        using (var game = new HeadlessGame(GameApp.Options(folder.Path)))
+        using (var game = new HeadlessGame(GameApp.CreateOptions(folder.Path)))
         {
             foreach (var name in names)
             {

@@ -12,7 +12,7 @@ public sealed class DesktopPageTests : IDisposable
 
     public DesktopPageTests()
     {
-        game = new(GameApp.Options(folder.Path));
+        game = new(GameApp.CreateOptions(folder.Path));
         Assert.True(game.StepUntil(() => Scenes.Active.Name == "SampleScene"));
     }
 
@@ -43,7 +43,7 @@ public sealed class DesktopPageTests : IDisposable
     public void A_product_is_granted_only_if_the_player_confirms_the_purchase()
     {
         var bought = new List<string>();
-        IapManager.Instance!.OpenShop([new("gold", "store.gold", "Gold", "", "1.00", "¥")], bought.Add);
+        IapManager.Instance!.RegisterProducts([new("gold", "store.gold", "Gold", "", "1.00", "¥")], bought.Add);
         IapManager.Instance.IapImp!.RequestBuyProduct("gold", "", 1, false);
         Tap("BtnFalse");
         Assert.Empty(bought);
@@ -82,7 +82,7 @@ public sealed class DesktopPageTests : IDisposable
     {
         game.Dispose();
         File.WriteAllText(Path.Combine(folder.Path, "SDK", "Settings.json"), settings);
-        using var again = new HeadlessGame(GameApp.Options(folder.Path));
+        using var again = new HeadlessGame(GameApp.CreateOptions(folder.Path));
         Assert.Equal((asksForReview, hasFeedback), (AppUserManager.Instance!.IsShowEvaluate(), AppUserManager.Instance.IsShowFeedback()));
     }
 
@@ -106,7 +106,7 @@ public sealed class DesktopPageTests : IDisposable
         game.Dispose();
         Directory.CreateDirectory(Path.Combine(folder.Path, "SDK"));
         File.WriteAllText(Path.Combine(folder.Path, "SDK", "Settings.json"), """{"SensitiveWords": ["darn", "", "坏话"]}""");
-        using var again = new HeadlessGame(GameApp.Options(folder.Path));
+        using var again = new HeadlessGame(GameApp.CreateOptions(folder.Path));
         Assert.True(again.StepUntil(() => Scenes.Active.Name == "SampleScene"));
         var tools = SDKToolManager.Instance!;
         Assert.Equal("**** it, **!", tools.CheckSensitiveWord("Darn it, 坏话!"));

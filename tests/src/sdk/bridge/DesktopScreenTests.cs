@@ -128,7 +128,7 @@ public sealed class DesktopScreenTests : IDisposable
         button.ResetIapBtnData("Unknown", null, 0);
         Assert.Equal(("", button.m_DefaultPrice), (button.Price, button.m_PriceText.Text));
 
-        IapManager.Instance!.CloseShop();
+        IapManager.Instance!.UnregisterProducts();
         var later = button.Object.Clone(button.Object.Parent!);
         game.Step();
         Assert.False(later.IsActive);

@@ -9,7 +9,7 @@ public sealed class PurchaseTests : BridgeGame
         var shop = IapManager.Instance!;
         Assert.False(shop.ActiveIapProduct);
         MsgDispatcher.AddEventListener(IapManager.CommodityChange, _ => heard.Add("change"));
-        shop.OpenShop([new("ads", "store.ads", "No adverts", "", "6.00", "¥"), new("gold", "store.gold", "Gold", "", "1.00", "¥")], heard.Add);
+        shop.RegisterProducts([new("ads", "store.ads", "No adverts", "", "6.00", "¥"), new("gold", "store.gold", "Gold", "", "1.00", "¥")], heard.Add);
         Assert.Equal(("store.ads", "6.00", ""),
             (shop.GetProductInfo_Override("ads").Id, shop.GetProductInfo_Override("ads").Price, shop.GetProductInfo_Override("x").Id));
 

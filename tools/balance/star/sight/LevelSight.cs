@@ -11,8 +11,8 @@ static class LevelSight
         player.WaitUntil(static () => LevelControl.I.towerDic.Values.All(static tower => tower.StarCanva != null), 10, "the numbers of the towers");
         // Wait until the camera has moved away from the boss, whom it shows from nearby at first.
         if (LevelControl.I.IsBossLv) player.RunSeconds(2);
-        List<string> flaws = [.. TowerSight.FindHardToSeeTowers(), .. ObstacleSight.FindUnclearLines(), .. IslandSight.FindMisplacedThings()];
-        TowerOutline.RestoreTowerSizes();
+        List<string> flaws = [.. TowerSight.FindHardToSeeTowers(), .. ObstacleSight.FindUnclearlyBlockedLines(), .. IslandSight.FindMisplacedThings()];
+        TowerOutline.ResetTowerSizes();
         return flaws;
     }
 }

@@ -16,9 +16,9 @@ static class ObstacleSight
 
     static readonly List<Collider> blockers = [];
 
-    public static IEnumerable<string> FindUnclearLines()
+    public static IEnumerable<string> FindUnclearlyBlockedLines()
     {
-        var (now, later) = (GetVisibleSharesOfObstacles(TowerOutline.GetCurrentGrade), GetVisibleSharesOfObstacles(static _ => Large));
+        var (now, later) = (GetVisibleSharesOfObstacles(TowerOutline.GetGradeForCurrentTroops), GetVisibleSharesOfObstacles(static _ => Large));
         var stars = LevelControl.I.StarEntityList.Where(static star => star.IsActive).ToList();
         var reach = LoadPrefabControl.I.LvEditCfg.LineCollideRadius / 2;
         foreach (var from in stars)
@@ -38,7 +38,7 @@ static class ObstacleSight
     /// <summary>Returns the visible share of each obstacle. Obstacles that form a wall, a lake or a wood count as one.</summary>
     static Dictionary<SceneObject, float> GetVisibleSharesOfObstacles(Func<Tower, int> getGrade)
     {
-        var towers = TowerOutline.ResizeTowersAndGetOutlines(getGrade);
+        var towers = TowerOutline.SetTowerGradesAndGetOutlines(getGrade);
         var shares = LevelControl.I.ObstacleObjList.ToDictionary(static obstacle => obstacle, GetShare);
         return shares.Keys.ToDictionary(static obstacle => obstacle, obstacle => FindConnectedObstacles(obstacle).Average(part => shares[part]));
 

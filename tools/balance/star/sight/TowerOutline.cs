@@ -7,7 +7,7 @@ namespace Balancing.Star;
 sealed record TowerOutline(StarEntity Star, Silhouette Body, Vector2 PlateMin, Vector2 PlateMax)
 {
     /// <summary>Returns the outlines of all towers in the running level. Resizes each tower to the grade that <paramref name="getGrade"/> returns.</summary>
-    public static List<TowerOutline> ResizeTowersAndGetOutlines(Func<Tower, int> getGrade)
+    public static List<TowerOutline> SetTowerGradesAndGetOutlines(Func<Tower, int> getGrade)
     {
         var outlines = new List<TowerOutline>();
         foreach (var star in LevelControl.I.StarEntityList)
@@ -21,12 +21,12 @@ sealed record TowerOutline(StarEntity Star, Silhouette Body, Vector2 PlateMin, V
     }
 
     /// <summary>Resets all towers to the size that matches their number of troops.</summary>
-    public static void RestoreTowerSizes()
+    public static void ResetTowerSizes()
     {
-        foreach (var tower in LevelControl.I.towerDic.Values) ResizeTower(tower, GetCurrentGrade(tower));
+        foreach (var tower in LevelControl.I.towerDic.Values) ResizeTower(tower, GetGradeForCurrentTroops(tower));
     }
 
-    public static int GetCurrentGrade(Tower tower) => StarEntity.GetGradeForTroops(tower.ScoreNum);
+    public static int GetGradeForCurrentTroops(Tower tower) => StarEntity.GetGradeForTroops(tower.ScoreNum);
 
     /// <summary>Whether this tower is drawn in front of an object at this position.</summary>
     public bool IsInFrontOf(Vector3 position) => Star.StartPos.Z < position.Z;

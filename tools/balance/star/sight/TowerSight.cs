@@ -16,7 +16,7 @@ static class TowerSight
 
     static IEnumerable<string> FindHardToSeeTowers(string size, int grade, float mostHidden, float mostCovered)
     {
-        var towers = TowerOutline.ResizeTowersAndGetOutlines(_ => grade);
+        var towers = TowerOutline.SetTowerGradesAndGetOutlines(_ => grade);
         foreach (var tower in towers)
         {
             foreach (var other in towers)

@@ -25,12 +25,12 @@ public class BagCharacterData
         if (starLabel == null) return;
         starLabel.AnchoredPosition = new(GameDefine.OutsideCamreaPos.X, GameDefine.OutsideCamreaPos.Y);
         starAnchor = characterObject?.FindDescendant(FightConst.ShowPoint);
-        UpdateStarLabel();
+        PlaceStarLabel();
         starLabel.Object.SetActive(true);
-        updateId = UpdateManager.AddHandle(UpdateStarLabel);
+        updateId = UpdateManager.AddHandle(PlaceStarLabel);
     }
 
-    void UpdateStarLabel()
+    void PlaceStarLabel()
     {
         if (starLabel is not { IsAlive: true } || starAnchor is not { IsAlive: true }) return;
         starLabel.AnchoredPosition = GameDefine.WorldPosToUI(starAnchor.Position) + labelOffset;

@@ -168,7 +168,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
         else
         {
             HP -= skill.Hurt;
-            look?.ShowDamage((float)HP / CharacterConfig.HP);
+            look?.ShowHealthAndFlash((float)HP / CharacterConfig.HP);
         }
         ShowHitEffects(skill);
         MsgDispatcher.SendMessage(GlobalEventType.Fight_UnderAttack, skill, this);
@@ -179,7 +179,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     void ShowHitEffects(SkillBase skill)
     {
         var attacker = skill.Belong!;
-        attacker.look?.ShowImpact(BodyPoint + VisualOffset);
+        attacker.look?.ShowImpactOnTarget(BodyPoint + VisualOffset);
         if (attacker.CharacterConfig.stars >= FightConst.Shake_Stars) LevelControl.I.FightCamera.Shake(attacker.CharacterConfig.stars * FightConst.Shake_Star);
         if (skill is not MeleeSkill) return;
         attacker.look?.FreezeAnimationBriefly();
@@ -215,7 +215,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     public void CharacterDead()
     {
         IsDead = true;
-        look?.PlayDeath();
+        look?.PlayDeathAnimation();
         EffectDefine.PlayEffect(EffectDefine.Scene_Fall, CharacterObject!.Position, null);
         AudioDefine.PlayAudio(CampType == CampType.Player ? AudioDefine.c_friendFalls : AudioDefine.c_foeFalls);
         SetActive(false);

@@ -26,12 +26,12 @@ public sealed class CharacterSkill(CharacterBase belong, SkillConfig row)
         CDTimer = 0;
         var struck = target;
         target = null;
-        if (GetUnusedSkill() is not { } skill) return;
+        if (GetOrCreateIdleSkill() is not { } skill) return;
         skill.Init(row.id, belong.CampType);
         skill.SetSkillData(belong, struck);
     }
 
-    SkillBase? GetUnusedSkill()
+    SkillBase? GetOrCreateIdleSkill()
     {
         foreach (var skill in made)
             if (skill.Belong == null) return skill;

@@ -33,9 +33,9 @@ public sealed record CounterFormation(int MeleeRow, int RangedRow, string Tip)
 
     /// <summary>Whether the player's strongest melee fighter and strongest shooter already stand in the recommended rows.</summary>
     public bool IsInPlace =>
-        IsStrongestOfTypeInRow(CharacterType.MovableAttacker, MeleeRow) && IsStrongestOfTypeInRow(CharacterType.UnMovableAttacker, RangedRow);
+        IsStrongestPlayerFighterInRow(CharacterType.MovableAttacker, MeleeRow) && IsStrongestPlayerFighterInRow(CharacterType.UnMovableAttacker, RangedRow);
 
-    static bool IsStrongestOfTypeInRow(CharacterType type, int row)
+    static bool IsStrongestPlayerFighterInRow(CharacterType type, int row)
     {
         var rows = ConfigMgr.Instance.dicCharacter;
         var fighters = FightManager.Instance.CharacterGridDatas.Where(fighter => rows[fighter.characterId].type == (int)type);

@@ -80,9 +80,9 @@ public static class FightConst
 
     /// <summary>Parses a position in the form "x;y;z". Returns the origin if the text doesn't have three parts.</summary>
     public static Vector3 GetPos(string? text) =>
-        text?.Split(';') is [var x, var y, var z] ? new(ParseNumber(x), ParseNumber(y), ParseNumber(z)) : default;
+        text?.Split(';') is [var x, var y, var z] ? new(ParseNumberOrThrow(x), ParseNumberOrThrow(y), ParseNumberOrThrow(z)) : default;
 
-    static float ParseNumber(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+    static float ParseNumberOrThrow(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
     public static bool IsEqualsRotate(float a, float b) => MathF.Abs(a - b) <= 1;
 

@@ -289,10 +289,10 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         ActiveUpdate && IsArranging && TryFindGroundUnderPointer(out var ground) && CheackPlayerGridData(FindTouchedCell(ground));
 
     /// <summary>Returns the position of a lifted fighter above the ground, in the player's area.</summary>
-    static Vector3 GetLiftedPosition(Vector3 ground) => LevelControl.I.PlayerArea.ToLocal(ground) with { Y = LiftHeight };
+    static Vector3 GetLiftedLocalPosition(Vector3 ground) => LevelControl.I.PlayerArea.ToLocal(ground) with { Y = LiftHeight };
 
     /// <summary>Position of a lifted fighter under the pointer, in the player's area.</summary>
-    public Vector3 LiftedPointerPosition => TryFindGroundUnderPointer(out var ground) ? GetLiftedPosition(ground) : default;
+    public Vector3 LiftedPointerPosition => TryFindGroundUnderPointer(out var ground) ? GetLiftedLocalPosition(ground) : default;
 
     public void OnInputDown(float x, float y)
     {
@@ -305,7 +305,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         character.FinishFall();
         var centre = LevelControl.I.GetGridPos(CampType.Player, cell);
         (touchedCharacter, pressPoint, holdOffset) = (character, Input.PointerPosition, centre - ground);
-        touchedTweener = character.CharacterObject!.TweenLocalPosition(GetLiftedPosition(centre), FightConst.Character_Touch_Time);
+        touchedTweener = character.CharacterObject!.TweenLocalPosition(GetLiftedLocalPosition(centre), FightConst.Character_Touch_Time);
         // With the run animation, the lifted fighter kicks his legs in the air.
         character.PlayAnima(FightConst.Anima_Move);
         LevelControl.I.ShowGridHeightLight(cell);
@@ -324,8 +324,8 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     public void OnInputMove(float x, float y)
     {
         if (!ActiveUpdate || touchedCharacter == null || BagControl.I.IsOpenBag || !TryFindDraggedPosition(out var position)) return;
-        if (touchedTweener is { IsPlaying: true }) touchedTweener.ChangeEnd(GetLiftedPosition(position));
-        else touchedCharacter.SetCharacterPos(GetLiftedPosition(position));
+        if (touchedTweener is { IsPlaying: true }) touchedTweener.ChangeEnd(GetLiftedLocalPosition(position));
+        else touchedCharacter.SetCharacterPos(GetLiftedLocalPosition(position));
         var isOverBag = IsPointerOverClosedBag;
         PlayScreen?.SetClosedBagEnlarged(isOverBag);
         LevelControl.I.ShowGridHeightLight(isOverBag ? FightConst.GridTouched_Empty : LevelControl.I.GetGridIndexNearest(position));
@@ -347,7 +347,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         // opening.
         var isTap = Vector2.Distance(Input.PointerPosition, pressPoint) < TapDistance;
         var hasTarget = TryFindDraggedPosition(out var position) && !isTap;
-        ResetDragState();
+        EndDragAndHideMarks();
         // BagControl handles drops onto the open bag.
         if (BagControl.I.IsOpenBag && GameDefine.ScreenPointToLocalUI(Input.PointerPosition).Y < BagControl.I.BagBorderY) return;
         var isPlaced = hasTarget && (IsPointerOverClosedBag ? BagControl.I.TryPutIntoClosedBag(character)
@@ -360,10 +360,10 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     public void CancelDrag()
     {
         touchedCharacter?.SetCharacterPos(touchedCharacter.GridIndex);
-        ResetDragState();
+        EndDragAndHideMarks();
     }
 
-    void ResetDragState()
+    void EndDragAndHideMarks()
     {
         touchedCharacter?.PlayAnima(FightConst.Anima_Idle);
         touchedTweener?.Kill();

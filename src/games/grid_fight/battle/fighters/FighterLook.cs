@@ -49,7 +49,7 @@ sealed class FighterLook
         SkillPoint = model.Find(FightConst.SkillPoint) ?? model;
         ShowPoint = model.Find(FightConst.ShowPoint) ?? model;
         impact = model.Find(Impact);
-        figure = GroupVisibleParts(model);
+        figure = MoveVisiblePartsToNewObject(model);
         weapon = new(figure);
         meshes = model.GetAllInBranch<MeshRenderer>(inactiveToo: true);
         characterAnima = model.GetInDescendants<Animator>(inactiveToo: true);
@@ -66,7 +66,7 @@ sealed class FighterLook
     /// Moves the visible parts of the model below an object of their own, so that they can be drawn at an offset. SkillPoint and the impact effect stay where
     /// they are.
     /// </summary>
-    SceneObject GroupVisibleParts(SceneObject model)
+    SceneObject MoveVisiblePartsToNewObject(SceneObject model)
     {
         var parts = model.Children.Where(part => part != SkillPoint && part != impact).ToArray();
         var taken = new SceneObject("Figure", model);
@@ -181,7 +181,7 @@ sealed class FighterLook
         else characterAnima.Play(name);
     }
 
-    public void PlayDeath()
+    public void PlayDeathAnimation()
     {
         (hasFallen, holdTime, flashTime) = (true, 0, 0);
         characterAnima?.Speed = 1;
@@ -205,7 +205,7 @@ sealed class FighterLook
     {
         var material = new Material("solid");
         material.SetFloat(FightConst.Shader_FlashLight, 1);
-        material.SetColour("_FlashColor", flashColour);
+        material.SetColourParameter("_FlashColor", flashColour);
         return material;
     }
 
@@ -214,7 +214,7 @@ sealed class FighterLook
         foreach (var mesh in meshes) mesh.Material = material;
     }
 
-    public void ShowDamage(float left)
+    public void ShowHealthAndFlash(float left)
     {
         if (hasFallen) return;
         HPMat?.SetFloat(FightConst.HP_MatProgress, left);
@@ -240,7 +240,7 @@ sealed class FighterLook
             || hasStruck && (anima.IsPlaying(FightConst.Anima_Attack) || anima.IsPlaying(OtherAttack))) anima.Play(Hit);
     }
 
-    public void ShowImpact(Vector3 place)
+    public void ShowImpactOnTarget(Vector3 place)
     {
         hasStruck = true;
         if (impact is not { IsAlive: true }) return;

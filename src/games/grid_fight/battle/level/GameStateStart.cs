@@ -24,7 +24,7 @@ public sealed class GameStateStart : GameStateBase
 
     void OnGamePause(object?[]? args)
     {
-        if (!args.TryReadOptional(out bool isPaused)) return;
+        if (!args.TryReadIfPresent(out bool isPaused)) return;
         var windows = GameFrameEntry.GetModule<UIModule>();
         if (isPaused)
         {

@@ -28,8 +28,8 @@ public sealed class LevelManager : DataManagerBase
 
     static SettingConfig Setting => ConfigMgr.Instance.settingConfig;
     /// <summary>Settings key of the player's unclaimed offline reward. Contains the user's ID, because all users of the device share the settings.</summary>
-    static string OfflineRewardKey => GetOfflineRewardKey(GlobalData.LoginUserID);
-    static string GetOfflineRewardKey(string user) => "SerkaOfflineReward" + user;
+    static string OfflineRewardKey => GetOfflineRewardKeyOfUser(GlobalData.LoginUserID);
+    static string GetOfflineRewardKeyOfUser(string user) => "SerkaOfflineReward" + user;
 
     /// <summary>The end of the last absence for which the player has received a reward, in milliseconds of <see cref="ServerTimeModule"/>.</summary>
     static long PaidUntil
@@ -64,7 +64,7 @@ public sealed class LevelManager : DataManagerBase
     {
         Load(json);
         UserDataPrefs.SetInt(LevelConst.SerkaLevelId_Global_Key, saveData.levelId);
-        Scheduler.RunNextFrame(static () => LevelControl.I.ReloadLevelFromSave(), UpdateManager.Instance);
+        Scheduler.RunInNextFrame(static () => LevelControl.I.ReloadLevelFromSave(), UpdateManager.Instance);
     }
 
     static LevelData CreateInitialSaveData()
@@ -181,8 +181,8 @@ public sealed class LevelManager : DataManagerBase
         string[] early = GamePath.Instance.IsFirstUser ? [""] : [];
         foreach (var user in AccountLogin.Users.Append(GlobalData.LoginUserID).Concat(early))
         {
-            if (long.TryParse(UserDataPrefs.GetString(GetOfflineRewardKey(user)), out var left)) due = Math.Max(due, left);
-            UserDataPrefs.DeleteKey(GetOfflineRewardKey(user));
+            if (long.TryParse(UserDataPrefs.GetString(GetOfflineRewardKeyOfUser(user)), out var left)) due = Math.Max(due, left);
+            UserDataPrefs.DeleteKey(GetOfflineRewardKeyOfUser(user));
         }
         return due;
     }
@@ -254,7 +254,7 @@ public sealed class LevelManager : DataManagerBase
     {
         if (!IsBagSlotFilled(slot)) return;
         var (id, cell) = (BagCharacterIds[slot], character.GridIndex);
-        RemoveFromField(character);
+        RemoveFighterAndSavedData(character);
         // Put this fighter into the bag before the other one is placed on the field: placing him saves, and the save must contain both.
         ChangeBagCharacter(slot, character.CharacterConfig.id);
         FightControl.I.PurchasePlayerCharacter(new(id, cell));
@@ -273,7 +273,7 @@ public sealed class LevelManager : DataManagerBase
     public void CharacterToBag_Add(CharacterBase character)
     {
         if (IsBagFull()) return;
-        RemoveFromField(character);
+        RemoveFighterAndSavedData(character);
         AddBagCharacter(character.CharacterConfig.id);
     }
 
@@ -281,14 +281,14 @@ public sealed class LevelManager : DataManagerBase
     {
         var row = character.CharacterConfig;
         if (!ConfigMgr.Instance.dicCharacter.ContainsKey(row.compoundId)) return;
-        RemoveFromField(character);
+        RemoveFighterAndSavedData(character);
         ChangeBagCharacter(slot, row.compoundId);
         FightManager.SaveAll();
         ReportControl.Instance.Report_CompoundCharacter(row.id);
     }
 
     /// <summary>Removes a fighter from the field.</summary>
-    static void RemoveFromField(CharacterBase character)
+    static void RemoveFighterAndSavedData(CharacterBase character)
     {
         character.Dispose();
         FightManager.Instance.RemoveCharacter(character.GridIndex);

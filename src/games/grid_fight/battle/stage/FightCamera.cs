@@ -61,13 +61,13 @@ public sealed class FightCamera : Component
         if (!isFollowing) return;
         if (TryGetFightBounds(out var seen)) ZoomTowardsArea(seen);
         lens.FieldOfView = 2 * MathF.Atan(slope) * Angles.ToDegrees;
-        lens.Offset = -middle / (slope * Proportions) + AdvanceShake();
+        lens.Offset = -middle / (slope * Proportions) + GetNextShakeOffset();
     }
 
     /// <summary>Width and height of the screen, both divided by its height.</summary>
     Vector2 Proportions => new(lens.ScreenSize.X / lens.ScreenSize.Y, 1);
 
-    Vector2 AdvanceShake()
+    Vector2 GetNextShakeOffset()
     {
         if (shakeLeft <= 0) return default;
         shakeLeft -= Clock.UnscaledDelta;

@@ -101,7 +101,7 @@ public sealed class CharacterInfoUI : BaseUI
     {
         updateId = UpdateManager.AddHandle(MoveDamageNumbers);
         MsgDispatcher.AddEventListener(GlobalEventType.Input_MouseUp, ClearStars);
-        MsgDispatcher.AddEventListener(GlobalEventType.Fight_Start, OnFirstFight);
+        MsgDispatcher.AddEventListener(GlobalEventType.Fight_Start, OnFightStart);
     }
 
     public override void Dispose()
@@ -109,7 +109,7 @@ public sealed class CharacterInfoUI : BaseUI
         base.Dispose();
         UpdateManager.RemoveHandleById(updateId);
         MsgDispatcher.RemoveEventListener(GlobalEventType.Input_MouseUp, ClearStars);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.Fight_Start, OnFirstFight);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.Fight_Start, OnFightStart);
     }
 
     /// <summary>
@@ -190,10 +190,10 @@ public sealed class CharacterInfoUI : BaseUI
         for (var i = objStar.Children.Count - 1; i >= 0; i--) objStar.Children[i].Destroy();
     }
 
-    void OnFirstFight(object?[]? args)
+    void OnFightStart(object?[]? args)
     {
         ClearStars(args);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.Fight_Start, OnFirstFight);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.Fight_Start, OnFightStart);
     }
 
     /// <summary>Fades in the screen when the first level is loaded.</summary>

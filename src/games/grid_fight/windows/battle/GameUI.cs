@@ -89,7 +89,7 @@ public sealed class GameUI : BaseUI
 
     public override void Dispose()
     {
-        hand.StopSliding();
+        hand.StopSlideUpdates();
         bag.PutDraggedFighterBack();
         MsgDispatcher.RemoveEventListener(GoldMessage, OnGoldChanged);
         MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Compound, RefreshHud);
@@ -178,7 +178,7 @@ public sealed class GameUI : BaseUI
         // While the guide runs, it decides which purchases are visible.
         if (!GuideManager.Instance.IsGuideOver()) btnBag.SetActive(false);
         else if (isFull) objAddBtns.SetActive(false);
-        else RefreshOffers();
+        else RefreshOfferButtons();
     }
 
     /// <summary>Returns the text key of the advice for a player whose field and bag are both full.</summary>
@@ -191,7 +191,7 @@ public sealed class GameUI : BaseUI
         static bool HasPair(List<int> ids) => ids.GroupBy(static id => id).Any(static equals => equals.Count() > 1 && FightManager.HasMergeResult(equals.Key));
     }
 
-    void RefreshOffers()
+    void RefreshOfferButtons()
     {
         foreach (var offer in offers)
         {
@@ -206,7 +206,7 @@ public sealed class GameUI : BaseUI
     }
 
     /// <summary>Shows only the purchase for gold of one family, or no purchase if the type is null.</summary>
-    public void ShowOnlyGoldOffer(CharacterType? type)
+    public void ShowOnlyGoldOfferOfType(CharacterType? type)
     {
         foreach (var offer in offers)
         {
@@ -370,7 +370,7 @@ public sealed class GameUI : BaseUI
     /// <summary>Starts or stops the hand that slides along the arrow, and hides all purchases.</summary>
     public void SetGuideFingerAnima(bool on)
     {
-        ShowOnlyGoldOffer(null);
+        ShowOnlyGoldOfferOfType(null);
         hand.SetSlidingHandVisible(on);
         if (!GuideManager.Instance.IsGuideOver()) return;
         btnBag.SetActive(true);

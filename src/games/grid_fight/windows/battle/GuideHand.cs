@@ -43,7 +43,7 @@ sealed class GuideHand(GameUI screen)
         SetPressingHandVisible(on);
         if (!on)
         {
-            StopSliding();
+            StopSlideUpdates();
             return;
         }
         Finger.Get<Animator>()!.Enabled = false;
@@ -52,7 +52,7 @@ sealed class GuideHand(GameUI screen)
         slideTime = GuideConst.GuideAnimaTime;
     }
 
-    public void StopSliding()
+    public void StopSlideUpdates()
     {
         if (updateId != -1) UpdateManager.RemoveHandleById(updateId);
         updateId = -1;

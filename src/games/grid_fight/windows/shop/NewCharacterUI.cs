@@ -18,7 +18,7 @@ public sealed class NewCharacterUI : BaseUI
     {
         FightControl.I.CharacterControlByUI<NewCharacterUI>(true);
         AudioDefine.PlayAudio(AudioDefine.ui_unlock);
-        Get<Button>("btnClose").AddClick(FlyIntoCollection);
+        Get<Button>("btnClose").AddClick(FlyIntoCollectionAndClose);
         var row = ConfigMgr.Instance.dicCharacter[GetArg<int>()];
         if (CharacterFamily.Find((CharacterType)row.type) is { } family)
         {
@@ -56,7 +56,7 @@ public sealed class NewCharacterUI : BaseUI
     protected override void OpenLater() =>
         lightId = EffectDefine.PlayEffect(EffectDefine.UI_NewCharacter_Light, default, Get("objCenter"), order: EffectDefine.InPlace);
 
-    void FlyIntoCollection()
+    void FlyIntoCollectionAndClose()
     {
         Get<Button>("btnClose").RemoveAllListeners();
         if (Module.GetUI<GameUI>() is not { gameObject.IsAlive: true } screen)

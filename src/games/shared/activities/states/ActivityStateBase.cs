@@ -93,17 +93,17 @@ public abstract class ActivityStateBase : FsmState<ActivityBase>
 
     protected void ShowNoticeEntry()
     {
-        ShowEntryButtons(m_fsm.Owner.OpenNoticeUI, isAnnounced: true);
+        ShowAndBindEntryButtons(m_fsm.Owner.OpenNoticeUI, isAnnounced: true);
         if (!Data.noticePop) m_fsm.Owner.QueueNoticePop();
     }
 
     protected void ShowLaunchEntry()
     {
-        ShowEntryButtons(m_fsm.Owner.OpenLaunchUI, isAnnounced: false);
+        ShowAndBindEntryButtons(m_fsm.Owner.OpenLaunchUI, isAnnounced: false);
         if (!Data.launchPop) m_fsm.Owner.QueueLaunchPop();
     }
 
-    void ShowEntryButtons(Action click, bool isAnnounced)
+    void ShowAndBindEntryButtons(Action click, bool isAnnounced)
     {
         var activity = m_fsm.Owner;
         activity.entryClickAction = click;

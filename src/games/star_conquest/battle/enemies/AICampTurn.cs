@@ -39,7 +39,7 @@ struct AICampTurn(int actions, AITypeEnum type)
         isEnded = senders.Count == 0;
         if (isEnded) return;
         foreach (var sender in senders)
-            if (star.IsAddLine && sender.CampID != star.CampID && !IsBoss(sender)) Lines.AITryConnectLine(star, sender);
+            if (star.IsAddLine && sender.CampID != star.CampID && !IsBossTower(sender)) Lines.AITryConnectLine(star, sender);
         actions--;
     }
 
@@ -71,13 +71,13 @@ struct AICampTurn(int actions, AITypeEnum type)
         var targets = Lines.GetAllStartStarEntity(star);
         foreach (var line in Lines.GetStarAllLine(star.IndexID))
             if (line.GetOtherStarEntity(star) is { } other && !targets.Contains(other)
-                && (toOwn ? other.CampID == star.CampID && !IsBoss(other) : CanAttack(star, other)) && line.AddActiveLine(star, other)) return true;
+                && (toOwn ? other.CampID == star.CampID && !IsBossTower(other) : CanAttack(star, other)) && line.AddActiveLine(star, other)) return true;
         return false;
     }
 
     readonly bool CanAttack(StarEntity star, StarEntity other) =>
-        other.CampID != star.CampID && !IsBoss(other) && (type is not (AITypeEnum.TableAI_NoAtk or AITypeEnum.AutoAI_NoAtk) || !other.IsPlayers);
+        other.CampID != star.CampID && !IsBossTower(other) && (type is not (AITypeEnum.TableAI_NoAtk or AITypeEnum.AutoAI_NoAtk) || !other.IsPlayers);
 
     /// <summary>Whether the tower is the boss. It gets no soldiers: other camps would win for an idle player, and its own camp would heal it forever.</summary>
-    static bool IsBoss(StarEntity star) => star.starType == StarType.Boss;
+    static bool IsBossTower(StarEntity star) => star.starType == StarType.Boss;
 }

@@ -16,7 +16,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     readonly LevelMap map = new();
     bool scoreChanged, isLevelBuilt, isDecided;
     float campCheckTimer;
-    /// <summary>Incremented when a level begins, is decided or is left. Cancels scheduled actions, see <see cref="GetActionForCurrentLevel"/>.</summary>
+    /// <summary>Incremented when a level begins, is decided or is left. Cancels scheduled actions, see <see cref="LimitActionToCurrentLevel"/>.</summary>
     int turn;
 
     public bool ActiveUpdate { get; set; }
@@ -60,7 +60,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
 
     void OnGamePause(object?[]? args)
     {
-        var isAway = args.TryReadOptional(out bool isPaused) && isPaused;
+        var isAway = args.TryReadIfPresent(out bool isPaused) && isPaused;
         GameModule.ADHelper.ReportLevelState(isAway ? ReportLevelEnum.Background : ReportLevelEnum.Foreground, CurLevel);
         if (isAway && PlaySate == Constant.PlayStateEnum.Running)
         {
@@ -87,13 +87,13 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
 
     public bool SetPlaySate(Constant.PlayStateEnum state, bool delayed)
     {
-        if (delayed) GameModule.Time.AddEngineTimer(DelayOfState, false, GetActionForCurrentLevel(() => ApplyPlayState(state)));
+        if (delayed) GameModule.Time.AddEngineTimer(DelayOfState, false, LimitActionToCurrentLevel(() => ApplyPlayState(state)));
         else ApplyPlayState(state);
         return true;
     }
 
     /// <summary>Returns an action that calls `then`, but does nothing once `turn` has changed.</summary>
-    Action GetActionForCurrentLevel(Action then)
+    Action LimitActionToCurrentLevel(Action then)
     {
         var planned = turn;
         return () =>
@@ -103,7 +103,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     }
 
     /// <summary>Runs an action after the given seconds of game time, unless the player has left the level by then.</summary>
-    internal void RunInCurrentLevel(float seconds, Action then, object? owner) => Scheduler.RunAfter(seconds, GetActionForCurrentLevel(then), owner);
+    internal void RunInCurrentLevel(float seconds, Action then, object? owner) => Scheduler.RunAfter(seconds, LimitActionToCurrentLevel(then), owner);
 
     void ApplyPlayState(Constant.PlayStateEnum state)
     {
@@ -150,7 +150,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         // If the level couldn't be built, LoadLevel has already returned to the home page.
         if (PlaySate != Constant.PlayStateEnum.Enter) return;
         UpgradeControl.I.InitDataAtLevelBegin();
-        TransitionAnima.I.Hide(GetActionForCurrentLevel(OnEnterTransitionHidden));
+        TransitionAnima.I.Hide(LimitActionToCurrentLevel(OnEnterTransitionHidden));
     }
 
     void OnEnterTransitionHidden()
@@ -175,7 +175,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     void BuildLevel(object?[]? args)
     {
         if (PlaySate != Constant.PlayStateEnum.Enter || isLevelBuilt) return;
-        if (args.TryReadOptional(out LevelInfoCfg? layout)) CurLevelCfg = layout;
+        if (args.TryReadIfPresent(out LevelInfoCfg? layout)) CurLevelCfg = layout;
         IsGuideLv = GameModule.Config.IsGuideLevel(CurLevel) && !IsStageSelect && HasToolIfLessonNeedsIt();
         GameModule.Config.SetLevelSpeed(CurLevel);
         if (!map.TryBuild())
@@ -237,7 +237,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         else if (curBoss != null)
         {
             GameControl.I.ZoomToBriefly(curBoss.StartPos);
-            curBoss.StartAni(GetActionForCurrentLevel(() => SetPlaySate(Constant.PlayStateEnum.Running, true)));
+            curBoss.StartAni(LimitActionToCurrentLevel(() => SetPlaySate(Constant.PlayStateEnum.Running, true)));
         }
         else SetPlaySate(Constant.PlayStateEnum.Running, true);
     }
@@ -253,7 +253,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         GameModule.ADHelper.ReportLevelState(ReportLevelEnum.Finish, CurLevel);
         BattleEnding.ShowVictory(ShowAdAndVictoryWindow);
         GameModule.LocalData.ResetReplayNum();
-        GameModule.LocalData.SaveVictory(Proj_peloOverUI.GetRandomLevelGold(CurLevel));
+        GameModule.LocalData.SaveWonLevelAndOwedGold(Proj_peloOverUI.GetRandomLevelGold(CurLevel));
         GameModule.Audio.StopBackground();
         GameModule.UI.Close<Proj_peloGuideUI>();
     }
@@ -293,7 +293,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         GameModule.LocalData.AddReplayNum();
         GameModule.UI.Close<Proj_peloGuideUI>();
         GameModule.UI.Close<SkillUI>();
-        TransitionAnima.I.Hide(GetActionForCurrentLevel(() =>
+        TransitionAnima.I.Hide(LimitActionToCurrentLevel(() =>
         {
             ResetLevel();
             SetPlaySate(Constant.PlayStateEnum.Enter, true);
@@ -304,10 +304,10 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     void LeaveLevel()
     {
         turn++;
-        TransitionAnima.I.Hide(GetActionForCurrentLevel(CloseLevel));
+        TransitionAnima.I.Hide(LimitActionToCurrentLevel(CloseLevelAndShowHome));
     }
 
-    void CloseLevel()
+    void CloseLevelAndShowHome()
     {
         GameModule.ADHelper.ReportLevelState(ReportLevelEnum.Jump, CurLevel);
         if (IsStageSelect) (CurLevel, IsStageSelect) = (RealLevel, false);
@@ -390,7 +390,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     [KnownOutside] public int GetAnemyTowerNum() =>
         map.Camps.Where(static camp => camp is { IsActive: true, CampID: > Constant.Global.PlayCampID }).Sum(static camp => camp.StarNum);
 
-    public SceneObject? GetCampModel(int camp) => map.GetCampModel(camp);
+    public SceneObject? CreateCampModel(int camp) => map.GetCampModel(camp);
     public SceneObject? GetBossObj(int camp, StarInfoCfg layout) => map.GetCampModel(camp);
     public void InitBaseTowerMesh() => map.LoadBastions();
     public void RefreshTowerStyle() => map.RefreshTowerStyle();

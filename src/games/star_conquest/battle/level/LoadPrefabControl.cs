@@ -44,16 +44,16 @@ public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
         (loadedCount, totalCount) = (0, preloadEntities.Count + preloadMaterials.Count);
         LvEditCfg = ConfigRead.readConfigVByEngineJson<LevelEditorCfg>() ?? new();
         GameModule.LocalData.MaxLevelID = GameModule.Config.dicLevel.Count - 1;
-        ApplyDeveloperSettings();
+        ApplyDeveloperSettingsToSave();
 
         foreach (var id in preloadEntities.Keys.ToArray()) GameModule.Resources.LoadPrefab(id);
         foreach (var name in preloadMaterials)
             ResLoadHelper.LoadAsset(GameModule.Config.GetCampMaterialPath(name)!, info => OnMaterialLoaded(name, info));
         // Send the progress in any case: the loading window waits for this message, also if there is nothing to load.
-        if (totalCount == 0) Scheduler.RunNextFrame(UpdatePreloadProgress);
+        if (totalCount == 0) Scheduler.RunInNextFrame(UpdatePreloadProgress);
     }
 
-    void ApplyDeveloperSettings()
+    void ApplyDeveloperSettingsToSave()
     {
         var data = GameModule.LocalData;
         if (LvEditCfg.IsEditor)

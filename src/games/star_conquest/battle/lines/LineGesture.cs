@@ -22,11 +22,11 @@ sealed class LineGesture
     {
         if (!CanTouch || IsOnButton(x, y)) return;
         Cancel();
-        if (FieldTouch.FindStarAtScreenPoint(x, y) is { } star) TryBeginDrawing(star);
+        if (FieldTouch.FindStarAtScreenPoint(x, y) is { } star) BeginDrawingIfPossible(star);
         else if (FieldTouch.TryGetGroundPoint(x, y, out var point)) cutting.Begin(point);
     }
 
-    void TryBeginDrawing(StarEntity star)
+    void BeginDrawingIfPossible(StarEntity star)
     {
         var isFull = star.IsPlayers && !star.IsAddLine;
         GameModule.PlaySound(isFull ? AudioDefine.error01 : AudioDefine.startConect);

@@ -86,7 +86,7 @@ public sealed class ShipEntity
     public void Clear(bool immediate, WayLineEntity? line = null)
     {
         if (immediate || ShipObj == null) Remove();
-        else if (!isFalling) StartFalling(line);
+        else if (!isFalling) StartDeathFall(line);
     }
 
     void Remove()
@@ -103,7 +103,7 @@ public sealed class ShipEntity
     Vector3 fellAt, slide;
     WayLineEntity? fellOn;
 
-    void StartFalling(WayLineEntity? line)
+    void StartDeathFall(WayLineEntity? line)
     {
         (isFalling, fallLeft, fellAt, fellOn) = (true, FallTime, ShipObjPos, line);
         slide = new Vector3(Utils.Random(-FallWidth, FallWidth), 0, Utils.Random(-FallWidth, FallWidth)) / FallTime;
@@ -112,7 +112,7 @@ public sealed class ShipEntity
     }
 
     /// <summary>Advances the fall. Returns false once it is over.</summary>
-    public bool UpdateFall(float elapse)
+    public bool UpdateDeathFall(float elapse)
     {
         if (!isFalling) return false;
         ShipObj?.Move(slide * MathF.Min(elapse, fallLeft));

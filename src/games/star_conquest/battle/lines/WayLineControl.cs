@@ -53,7 +53,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
     {
         // Soldiers who have fallen must also disappear after the battle has been decided.
         for (var i = falling.Count - 1; i >= 0; i--)
-            if (!falling[i].UpdateFall(elapse)) falling.RemoveAt(i);
+            if (!falling[i].UpdateDeathFall(elapse)) falling.RemoveAt(i);
         gesture.Updata(realElapse);
         if (PlaySate != Constant.PlayStateEnum.Running) return;
         GameTimeScale = ConfigMgr.gameTimeScale * elapse;

@@ -50,7 +50,7 @@ public sealed class WayLineXZArrow
         var isAtTower = valid && endObject != null;
         if (isAtTower) end = endObject!.Position;
         (start.Y, end.Y) = (LineHeight, LineHeight);
-        ShowArrow(end, valid, isAtTower);
+        ShowArrowAtEnd(end, valid, isAtTower);
         PlaceMarker(StartPos, start, true);
 
         previewLine ??= WayLineControl.I.GetLineObj(twoHalves: false)?.Get<LineRendererEntity>();
@@ -62,7 +62,7 @@ public sealed class WayLineXZArrow
         previewLine?.SetAboveTowers(!valid);
     }
 
-    void ShowArrow(Vector3 end, bool valid, bool isAtTower)
+    void ShowArrowAtEnd(Vector3 end, bool valid, bool isAtTower)
     {
         if (Arrow == null) return;
         if (!Arrow.IsActive) Arrow.LocalScale = new(SizeOnGround);

@@ -129,7 +129,7 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
     }
 
     /// <summary>Shows coins that fly from the gold display to a purchase. The gold has already been paid.</summary>
-    public void ShowPaymentCoins(SceneObject target)
+    public void ShowCoinsFlyingToPurchase(SceneObject target)
     {
         const int coins = 6;
         const float betweenCoins = 0.05f, wayTime = 0.4f, endSize = 0.6f;

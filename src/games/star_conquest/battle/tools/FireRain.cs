@@ -23,28 +23,28 @@ sealed class FireRain
 
     /// <summary>Throws `count` fireballs within `seconds`.</summary>
     /// <param name="button">The button from which they seem to come.</param>
-    public void Begin(int count, float seconds, int damage, int healing, SceneObject? button)
+    public void BeginOnRandomTowers(int count, float seconds, int damage, int healing, SceneObject? button)
     {
         (this.damage, this.healing) = (damage, healing);
-        routine = UpdateManager.Instance.StartRoutine(ThrowFireballs(count, seconds, GetStartPoint(button)));
+        routine = UpdateManager.Instance.StartRoutine(ThrowFireballsAtRandomTowers(count, seconds, GetButtonWorldPoint(button)));
     }
 
-    static Vector3 GetStartPoint(SceneObject? button)
+    static Vector3 GetButtonWorldPoint(SceneObject? button)
     {
         if (GameControl.I.GameCamera is not { } camera || button is not { IsAlive: true }) return default;
         return camera.ScreenToWorld(GameModule.UI.UICamera.WorldToScreen(button.Position) with { Z = StartDepth });
     }
 
-    IEnumerator ThrowFireballs(int count, float seconds, Vector3 start)
+    IEnumerator ThrowFireballsAtRandomTowers(int count, float seconds, Vector3 start)
     {
         for (var i = 0; i < count && LevelControl.I.PlaySate is not (Constant.PlayStateEnum.Victory or Constant.PlayStateEnum.Defeat); i++)
         {
-            pool.Spawn(FireBall, ball => ThrowFireball(ball, start));
+            pool.Spawn(FireBall, ball => ThrowFireballAtRandomTower(ball, start));
             yield return Wait.Seconds(seconds / count);
         }
     }
 
-    void ThrowFireball(SceneObject ball, Vector3 start)
+    void ThrowFireballAtRandomTower(SceneObject ball, Vector3 start)
     {
         targets.Clear();
         foreach (var star in LevelControl.I.StarEntityList)
@@ -76,7 +76,7 @@ sealed class FireRain
             GameModule.PlaySound(AudioDefine.game_support_recover);
             return;
         }
-        star.HurtUntilNeutral(damage);
+        star.HurtOrNeutralise(damage);
         GameModule.PlaySound(HitSound);
         GameControl.I.ShakeCamera(HitShake);
         SkillControl.ShowEffectTemporarily(star.boom, BurnTime);

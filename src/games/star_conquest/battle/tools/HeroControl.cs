@@ -86,7 +86,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
         BindTouch(false);
         // Another finger may still be dragging a hero. Put it back into the list.
         if (curDragHeroId != 0) CancelDrag();
-        ResetDragState();
+        EndDragAndHideMarks();
         GameControl.I.ClearHeroCache();
     }
 
@@ -168,7 +168,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
             PlaceHero(tower);
             playUI?.CancelDragHeroItem();
         }
-        ResetDragState();
+        EndDragAndHideMarks();
     }
 
     /// <summary>Puts the dragged hero back into the list.</summary>
@@ -192,7 +192,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
         MsgDispatcher.SendMessage(Event.PlayPreset);
     }
 
-    void ResetDragState()
+    void EndDragAndHideMarks()
     {
         (curDragHeroId, selectedTower) = (0, null);
         CloseTowerMarks();

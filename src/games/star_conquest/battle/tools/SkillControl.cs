@@ -143,7 +143,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     // Use of the tools
 
     /// <summary>Starts a tool. Returns false if it isn't ready or the battle is over, and then keeps a tool that a video has paid for.</summary>
-    bool TryStartTool(ToolType type, bool fromVideo)
+    bool TryStartIdleTool(ToolType type, bool fromVideo)
     {
         var tool = GetState(type);
         if (tool.IsActive || LevelControl.I.PlaySate is not (PlayStateEnum.StartPlay or PlayStateEnum.Running or PlayStateEnum.Pause))
@@ -162,14 +162,14 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
         }
         (tool.IsActive, tool.Timer) = (true, 0);
         tool.Button?.SetMask(true);
-        if (tool.Tool.Light is { } light) GameModule.UI.GetUI<SkillUI>()?.ShowTint(light, tool.Duration);
+        if (tool.Tool.Light is { } light) GameModule.UI.GetUI<SkillUI>()?.ShowScreenTint(light, tool.Duration);
         return true;
     }
 
     /// <summary>Freezes all towers of the player's enemies, and removes their soldiers.</summary>
     public void UseIceSkill(bool fromVideo)
     {
-        if (!TryStartTool(ToolType.Ice, fromVideo)) return;
+        if (!TryStartIdleTool(ToolType.Ice, fromVideo)) return;
         foreach (var star in LevelControl.I.StarEntityList)
             if (star.IsActive && star.IsComputers) star.Status = ice;
         GameModule.PlaySound(AudioDefine.iceAttack);
@@ -179,13 +179,14 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
 
     public void UseFireSkill(bool fromVideo)
     {
-        if (TryStartTool(ToolType.Fire, fromVideo)) fire.Begin(fireBallCount, GetState(ToolType.Fire).Duration, fireDamage, fireHeal, item2?.gameObject);
+        if (TryStartIdleTool(ToolType.Fire, fromVideo))
+            fire.BeginOnRandomTowers(fireBallCount, GetState(ToolType.Fire).Duration, fireDamage, fireHeal, item2?.gameObject);
     }
 
     /// <summary>Slows the soldiers of the player's enemies down.</summary>
     public void UseStoneSkill(bool fromVideo)
     {
-        if (TryStartTool(ToolType.Stone, fromVideo)) RefreshSlownessSigns();
+        if (TryStartIdleTool(ToolType.Stone, fromVideo)) RefreshSlownessSigns();
     }
 
     /// <summary>Shows or hides the sign of slow soldiers at the enemies' towers.</summary>
@@ -198,7 +199,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     /// <summary>Drops a bomb on the tower on which the tool was dropped.</summary>
     public void UseBombSkill(bool fromVideo)
     {
-        if (TryStartTool(ToolType.Boom, fromVideo) && GetAndClearTarget(ToolType.Boom) is { } target)
+        if (TryStartIdleTool(ToolType.Boom, fromVideo) && GetAndClearTarget(ToolType.Boom) is { } target)
             UpdateManager.Instance.StartRoutine(DropBomb(target, levelCount));
     }
 
@@ -209,7 +210,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
         yield return Wait.Seconds(fallTime);
         if (level != levelCount) yield break;
         // The player may have captured the tower while the bomb was falling.
-        if (!target.IsPlayers) target.HurtBy(Global.PlayCampID, bombDamage);
+        if (!target.IsPlayers) target.HurtAndShowHit(Global.PlayCampID, bombDamage);
         GameModule.PlaySound(BombSound);
         GameControl.I.ShakeCamera(0.8f);
     }
@@ -218,7 +219,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     public void UseEyeSkill(bool fromVideo)
     {
         const float lookTime = 1.5f;
-        if (!TryStartTool(ToolType.Eye, fromVideo)) return;
+        if (!TryStartIdleTool(ToolType.Eye, fromVideo)) return;
         if (GetAndClearTarget(ToolType.Eye) is { IsPlayers: true } target)
         {
             ShowEffectTemporarily(target.jx, lookTime);

@@ -99,16 +99,16 @@ public sealed class Tool
     {
         foreach (var type in Enum.GetValues<ToolType>())
             if (type > ToolType.Gold && Find(type) == null) CLog.Error($"The tool {type} isn't in Tool.All.");
-        foreach (var tool in All) tool.LogMissingRows(GameModule.Config);
+        foreach (var tool in All) tool.LogMissingDataOfTool(GameModule.Config);
     }
 
-    void LogMissingRows(ConfigMgr tables)
+    void LogMissingDataOfTool(ConfigMgr tables)
     {
         var item = (int)Type;
         Require(tables.dicHeroSkill.GetValueOrDefault(Id)?.gameItem == item, $"HeroSkillConfig {Id} with the gameItem {item}");
         Require(tables.dicGameItem.ContainsKey(item), $"GameItemConfig {item}");
         Require(tables.dicGuide.ContainsKey((int)Lesson), $"GuideConfig {(int)Lesson}, its lesson");
-        Require(Guide.Proj_peloGuideUI.GetStageWithoutTool(Level) == GuideStageEnum.None, $"another level than {Level}, which has a lesson of its own");
+        Require(Guide.Proj_peloGuideUI.GetNonToolStage(Level) == GuideStageEnum.None, $"another level than {Level}, which has a lesson of its own");
         Require(tables.IsGuideLevel(Level), $"the LevelType {(int)LevelType.Guide} in LevelConfig {Level}, where its lesson is given");
 
         void Require(bool isThere, string what)

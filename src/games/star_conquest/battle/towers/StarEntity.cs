@@ -80,16 +80,16 @@ public abstract class StarEntity
     public void Reinforce(int troops) => ChangeScore(CampID, troops, floorAtZero: true, toNeutral: false);
 
     /// <summary>Removes troops. The tower stays with its camp, even without troops.</summary>
-    public void Hurt(int troops) => HurtBy(CampID, troops);
+    public void Hurt(int troops) => HurtAndShowHit(CampID, troops);
 
     /// <summary>Like <see cref="Hurt"/>, but also shows that another camp has hit the tower.</summary>
-    public void HurtBy(int camp, int troops) => ChangeScore(camp, -troops, floorAtZero: true, toNeutral: false);
+    public void HurtAndShowHit(int camp, int troops) => ChangeScore(camp, -troops, floorAtZero: true, toNeutral: false);
 
     /// <summary>Removes troops. If none are left, the attacking camp takes the tower.</summary>
     public void Attack(int camp, int troops) => ChangeScore(camp, -troops, floorAtZero: false, toNeutral: false);
 
     /// <summary>Removes troops. If none are left, the tower becomes neutral.</summary>
-    public void HurtUntilNeutral(int troops) => ChangeScore(CampID, -troops, floorAtZero: false, toNeutral: true);
+    public void HurtOrNeutralise(int troops) => ChangeScore(CampID, -troops, floorAtZero: false, toNeutral: true);
 
     /// <summary>Changes the number of troops. Derived classes override this method, but callers use the methods above, whose names are clearer.</summary>
     public virtual void ChangeScore(int camp, int delta, bool floorAtZero, bool toNeutral)
@@ -121,9 +121,9 @@ public abstract class StarEntity
     }
 
     /// <summary>Creates the next soldier to send.</summary>
-    public virtual ShipEntity GetShipEntity() => CreateSoldier(starInfoCfg.ShipID, canRevive: false);
+    public virtual ShipEntity GetShipEntity() => CreateSoldierOfCamp(starInfoCfg.ShipID, canRevive: false);
 
-    protected ShipEntity CreateSoldier(int soldierId, bool canRevive)
+    protected ShipEntity CreateSoldierOfCamp(int soldierId, bool canRevive)
     {
         var ship = LevelControl.I.GetEmptyShipEntity(soldierId, CampID, canRevive);
         ship.StarIndexID = IndexID;

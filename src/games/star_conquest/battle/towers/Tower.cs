@@ -42,7 +42,7 @@ public sealed class Tower : StarEntity
         RefreshDispatchValues();
     }
 
-    public SceneObject? GetTowerObj(int camp) => LevelControl.I.GetCampModel(camp);
+    public SceneObject? GetTowerObj(int camp) => LevelControl.I.CreateCampModel(camp);
 
     void SetParts(TowerBase parts)
     {
@@ -61,11 +61,11 @@ public sealed class Tower : StarEntity
     public override void Updata(float elapse, float realElapse)
     {
         base.Updata(elapse, realElapse);
-        ChangeScore(CampID, AdvanceGrowthTimer(elapse) - AdvanceLossTimer(elapse), floorAtZero: true, toNeutral: false);
+        ChangeScore(CampID, AdvanceTimerAndGetGrowth(elapse) - AdvanceTimerAndGetLoss(elapse), floorAtZero: true, toNeutral: false);
     }
 
     /// <summary>Advances the time until the tower gains a soldier. Returns 1 if it gains one in this frame, and 0 otherwise.</summary>
-    int AdvanceGrowthTimer(float elapse)
+    int AdvanceTimerAndGetGrowth(float elapse)
     {
         if (LineNum > 0 || !IsAutoAddScore || baseState == BaseState.Ice || CampID == 0) return 0;
         addScoreTimer += elapse;
@@ -74,7 +74,7 @@ public sealed class Tower : StarEntity
         return 1;
     }
 
-    int AdvanceLossTimer(float elapse)
+    int AdvanceTimerAndGetLoss(float elapse)
     {
         if (Status.LossPerSecond == 0) return 0;
         drainTimer += elapse;
@@ -119,13 +119,13 @@ public sealed class Tower : StarEntity
         LevelControl.I.RemoveStarAllLine(this);
         CampID = camp;
         look?.SetColour(Colour);
-        if (camp != before) OnCaptured(before);
+        if (camp != before) ShowCaptureAndClearStatus(before);
         RefreshRainShow();
         RefreshStarCanvas(true);
         LevelControl.I.DealStarCampInfo();
     }
 
-    void OnCaptured(int before)
+    void ShowCaptureAndClearStatus(int before)
     {
         var wasPlayers = before == Constant.Global.PlayCampID;
         Celebrate();
@@ -160,11 +160,11 @@ public sealed class Tower : StarEntity
     {
         if (ship.CampID == CampID) look?.Push(TowerLook.Nudge);
         if (ScoreNum < ScoreMaxNum || ship.CampID != CampID) base.ShipCollide(ship);
-        else if (--ship.Voyage < 1 || ship.StarIndexID == IndexID || !TryPassSoldierOn(ship)) ship.Clear(true);
+        else if (--ship.Voyage < 1 || ship.StarIndexID == IndexID || !TrySendAlongNextLine(ship)) ship.Clear(true);
     }
 
     /// <summary>Sends a soldier on along the next of the tower's lines. Returns false if the tower has none.</summary>
-    bool TryPassSoldierOn(ShipEntity ship)
+    bool TrySendAlongNextLine(ShipEntity ship)
     {
         var lines = WayLineControl.I.GetStarAllLine(this);
         var next = FindLineUnusedThisRound(lines);
@@ -190,7 +190,7 @@ public sealed class Tower : StarEntity
     {
         var soldier = starInfoCfg.ShipID;
         if (HeroType is not (0 or ReviverHero) && heroConfig != null && RandomHelper.RandomPercent(heroConfig.specialRate)) soldier = heroConfig.specialId;
-        return CreateSoldier(soldier, canRevive: HeroType == ReviverHero);
+        return CreateSoldierOfCamp(soldier, canRevive: HeroType == ReviverHero);
     }
 
     public override void SetLineNum(int lines)
@@ -215,7 +215,7 @@ public sealed class Tower : StarEntity
         look?.SetVisible(visible);
     }
 
-    [KnownOutside] public void InitBastionGrade() => look?.ShowGrade();
+    [KnownOutside] public void InitBastionGrade() => look?.ShowCurrentGrade();
 
     /// <summary>Shows the seasonal decoration of the islands' skin.</summary>
     public void RefreshTowerStyle(int sceneSkin) => look?.ShowDecoration(sceneSkin);
@@ -266,13 +266,13 @@ public sealed class Tower : StarEntity
     public override void PlayIceEffect()
     {
         base.PlayIceEffect();
-        look?.Freeze();
+        look?.ShowIce();
     }
 
     public override void PlayIceEffect2()
     {
         base.PlayIceEffect2();
-        look?.Thaw();
+        look?.HideIce();
     }
 
     public void SetDizzyEffectShow(bool show) => look?.ShowDizzy(show, StartPos);

@@ -39,7 +39,7 @@ sealed class TowerLook
     {
         ReplaceHeroTower(null);
         ApplyClassMeshes();
-        ShowGrade();
+        ShowCurrentGrade();
     }
 
     /// <summary>Applies the meshes of the tower's class.</summary>
@@ -65,7 +65,7 @@ sealed class TowerLook
         (tower.LocalPosition, tower.LocalRotation, tower.LocalScale) = (Vector3.Zero, Quaternion.Identity, new(HeroSize));
         heroGradeObjs = [.. tower.Children.Take(Sizes)];
         SetColour(colour);
-        ShowGrade();
+        ShowCurrentGrade();
     }
 
     /// <summary>Shows the tower of a hero instead of the plain one, or the plain one again for null.</summary>
@@ -81,7 +81,7 @@ sealed class TowerLook
         heroGradeObjs = [];
     }
 
-    public void ShowGrade()
+    public void ShowCurrentGrade()
     {
         if (heroGradeObjs.Length != Sizes) parts.RefreshTowerGrade(Grade);
         for (var i = 0; i < heroGradeObjs.Length; i++) heroGradeObjs[i].SetActive(i == Grade);
@@ -99,7 +99,7 @@ sealed class TowerLook
             Push(Leap);
         }
         Grade = grade;
-        ShowGrade();
+        ShowCurrentGrade();
     }
 
     public void SetColour(Colour colour)
@@ -153,7 +153,7 @@ sealed class TowerLook
         parts.ShowBurst(colour);
     }
 
-    public void Freeze()
+    public void ShowIce()
     {
         if (parts.tran_ice is not { } ice || towerType is < General or > Attack) return;
         ice.SetLocalPositionX(iceLeft[towerType - 1]);
@@ -162,7 +162,7 @@ sealed class TowerLook
         Push(Blow);
     }
 
-    public void Thaw()
+    public void HideIce()
     {
         parts.ani_ice1?.SetActive(false);
         Push(Nudge);

@@ -56,17 +56,17 @@ public sealed class UpgradeControl : ControlBase<UpgradeControl>, IControl
     /// <summary>Returns the upgrades of a <see cref="SoldierClass"/>, or null for other numbers.</summary>
     UpgradeConfig? GetClassUpgrade(int type) =>
         type switch { SoldierClass.General => normal, SoldierClass.Defense => defense, SoldierClass.Attack => attack, _ => null };
-    float GetCampFactor(bool isEnemy) => isEnemy ? AIFactor : 1;
+    float GetAIFactorOrOne(bool isEnemy) => isEnemy ? AIFactor : 1;
 
-    public float GetRiseRate(int type, bool isEnemy) => GetClassUpgrade(type) is { } row ? GetCampFactor(isEnemy) * (float)row.riseRate : 1;
+    public float GetRiseRate(int type, bool isEnemy) => GetClassUpgrade(type) is { } row ? GetAIFactorOrOne(isEnemy) * (float)row.riseRate : 1;
 
     public float GetSpawnRate(StarEntity star) =>
-        star is Tower tower && GetClassUpgrade(tower.towerType) is { } row ? GetCampFactor(star.CampID != LevelControl.I.PlayerCampID) * (float)row.spawnRate
+        star is Tower tower && GetClassUpgrade(tower.towerType) is { } row ? GetAIFactorOrOne(star.CampID != LevelControl.I.PlayerCampID) * (float)row.spawnRate
             : 1;
 
     /// <summary>Returns how many soldiers a tower sends at once, which depends on chance.</summary>
     public int GetSpawnNum(int type, bool isEnemy) =>
-        GetClassUpgrade(type) is { } row ? RollSpawnNum(GetCampFactor(isEnemy) * row.SpawnX2, GetCampFactor(isEnemy) * row.SpawnX3) : 1;
+        GetClassUpgrade(type) is { } row ? RollSpawnNum(GetAIFactorOrOne(isEnemy) * row.SpawnX2, GetAIFactorOrOne(isEnemy) * row.SpawnX3) : 1;
 
     static int RollSpawnNum(float doubleChance, float tripleChance) =>
         !RandomHelper.RandomPercent((int)doubleChance) ? 1 : RandomHelper.RandomPercent((int)tripleChance) ? 3 : 2;

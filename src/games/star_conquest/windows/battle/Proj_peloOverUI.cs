@@ -199,7 +199,7 @@ public sealed class Proj_peloOverUI : BaseUI
         rivo_effect_win.SetActive(false);
         go_victory.SetActive(false);
         GameModule.ADHelper.ShowEvaluate(wonLevel);
-        if (localData.IsGiftDue && TryCollectGiftSkins()) StartWindowRoutine(ShowClosedGift());
+        if (localData.IsGiftDue && TryFindGiftSkins()) StartWindowRoutine(ShowClosedGift());
         else CloseSelf();
     }
 
@@ -238,7 +238,7 @@ public sealed class Proj_peloOverUI : BaseUI
         btn_receive.AddClick(() =>
         {
             GameModule.PlaySound(AudioDefine.button01);
-            StartWindowRoutine(CollectGift());
+            StartWindowRoutine(CollectGiftAndOfferExtra());
         });
         btn_another.AddVideoPlayCallBack(success => StartWindowRoutine(OpenExtraGiftAfterVideo(success)));
         btn_receive2.AddClick(() =>
@@ -258,7 +258,7 @@ public sealed class Proj_peloOverUI : BaseUI
     /// <summary>Runs a routine that stops when the window is closed.</summary>
     void StartWindowRoutine(IEnumerator steps) => Routine.Start(steps, gameObject);
 
-    bool TryCollectGiftSkins()
+    bool TryFindGiftSkins()
     {
         foreach (var skin in localData.dic_playerskin.Values)
         {
@@ -291,7 +291,7 @@ public sealed class Proj_peloOverUI : BaseUI
         GetBoxObject(rivo_lihe_eff01).SetActive(false);
     }
 
-    IEnumerator CollectGift()
+    IEnumerator CollectGiftAndOfferExtra()
     {
         SetAllActive(false, lihe_light, btn_receive.Object, root_model);
         localData.IsGiftDue = false;

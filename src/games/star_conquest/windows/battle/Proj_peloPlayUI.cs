@@ -49,7 +49,7 @@ public sealed class Proj_peloPlayUI : BaseUI
         CollectCampShareSegments();
         MsgDispatcher.AddEventListener(Constant.Event.StarCampChange, OnStarCampChange);
         MsgDispatcher.AddEventListener(GlobalEventType.BossHealthChange, OnBossHealthChange);
-        MsgDispatcher.AddEventListener(Constant.Event.PlayPreset, OnPlayPreset);
+        MsgDispatcher.AddEventListener(Constant.Event.PlayPreset, OnLessonHeroPlaced);
         BindButtons(showsTests: save.IsEditor && save.IsShowGoldfingerBtn);
 
         StarInfoRoot.SetActive(LoadPrefabControl.I.LvEditCfg.IsShowStarScore);
@@ -100,7 +100,7 @@ public sealed class Proj_peloPlayUI : BaseUI
     {
         RefreshHerosItem();
         foreach (var star in LevelControl.I.StarEntityList)
-            if (star is Tower { IsActive: true } tower) tower.SetTowerCanvas(GetUnusedTowerLabel());
+            if (star is Tower { IsActive: true } tower) tower.SetTowerCanvas(GetOrCreateUnusedLabel());
         ShowCampShares(atOnce: true);
         if (!LevelControl.I.IsBossLv || LevelControl.I.curBoss is not { } boss) return;
         slider_boss.Maximum = boss.ScoreMaxNum;
@@ -109,7 +109,7 @@ public sealed class Proj_peloPlayUI : BaseUI
 
     // Labels of the towers, which are reused from level to level
 
-    StarCanvasEntity GetUnusedTowerLabel()
+    StarCanvasEntity GetOrCreateUnusedLabel()
     {
         var label = starCanvasEntities.Find(static label => !label.IsActive);
         if (label == null) starCanvasEntities.Add(label = new());
@@ -203,12 +203,12 @@ public sealed class Proj_peloPlayUI : BaseUI
         LevelControl.I.SetPlaySate(Constant.PlayStateEnum.BeforePlay, false);
         objBottom.SetActive(false);
         imgHeroTipsBg.SetActive(false);
-        ShowBattleButtons(LevelControl.I.PlaySate != Constant.PlayStateEnum.PreRunning);
+        ShowPauseAndRestartButtons(LevelControl.I.PlaySate != Constant.PlayStateEnum.PreRunning);
         HeroControl.I.CloseHeroSetting();
         if (LevelControl.I.CurLevel == HeroLessonLevel) btnNextStep.Object.SetActive(false);
     }
 
-    void ShowBattleButtons(bool show)
+    void ShowPauseAndRestartButtons(bool show)
     {
         btn_again.Object.SetActive(show);
         PauseBtn.Object.SetActive(show);
@@ -240,10 +240,10 @@ public sealed class Proj_peloPlayUI : BaseUI
         var isPlacing = LevelControl.I.PlaySate == Constant.PlayStateEnum.PreRunning;
         objBottom.SetActive(isPlacing);
         imgHeroTipsBg.SetActive(isPlacing);
-        ShowBattleButtons(!isPlacing);
+        ShowPauseAndRestartButtons(!isPlacing);
     }
 
-    void OnPlayPreset(object?[]? args)
+    void OnLessonHeroPlaced(object?[]? args)
     {
         if (LevelControl.I.CurLevel != HeroLessonLevel) return;
         btnNextStep.Object.SetActive(true);
@@ -293,7 +293,7 @@ public sealed class Proj_peloPlayUI : BaseUI
     {
         MsgDispatcher.RemoveEventListener(Constant.Event.StarCampChange, OnStarCampChange);
         MsgDispatcher.RemoveEventListener(GlobalEventType.BossHealthChange, OnBossHealthChange);
-        MsgDispatcher.RemoveEventListener(Constant.Event.PlayPreset, OnPlayPreset);
+        MsgDispatcher.RemoveEventListener(Constant.Event.PlayPreset, OnLessonHeroPlaced);
         UpdateManager.RemoveHandleById(frameHandle);
         foreach (var label in starCanvasEntities) label.Clear();
         if (HeroControl.I.playUI == this) HeroControl.I.playUI = null;

@@ -51,7 +51,7 @@ public sealed class Proj_peloGuideUI : BaseUI
 
     (string Name, MsgDispatcher.EventHandler Handler)[] Listeners => field ??=
     [
-        (Event.LineAdd, OnLineAdd), (Event.LineCut, OnLineCut), (Event.StarOccupy, OnStarOccupy), (Event.PlayPreset, OnPlayPreset),
+        (Event.LineAdd, OnLineAdd), (Event.LineCut, OnLineCut), (Event.StarOccupy, OnStarOccupy), (Event.PlayPreset, CloseAfterHeroPlaced),
         .. Tool.All.Select(tool => (tool.Message, (MsgDispatcher.EventHandler)(_ => OnToolUsed(tool)))),
     ];
 
@@ -73,10 +73,10 @@ public sealed class Proj_peloGuideUI : BaseUI
     }
 
     static GuideStageEnum GetFirstStageOfLevel(int level) =>
-        Array.Find(Tool.All, tool => tool.Level == level)?.Lesson ?? GetStageWithoutTool(level);
+        Array.Find(Tool.All, tool => tool.Level == level)?.Lesson ?? GetNonToolStage(level);
 
     /// <summary>Returns the level's own lesson. None means that the level has room for the lesson of a tool.</summary>
-    public static GuideStageEnum GetStageWithoutTool(int level) => Array.Find(firstStages, first => first.Level == level).Stage;
+    public static GuideStageEnum GetNonToolStage(int level) => Array.Find(firstStages, first => first.Level == level).Stage;
 
     public void Close()
     {
@@ -113,12 +113,12 @@ public sealed class Proj_peloGuideUI : BaseUI
         Get<Image>("guideIcon").SetSprite(guideConfig.picture, UIAtlas.GuideSprite);
         okCaption = GameModule.Lang.GetFormat(guideConfig.button);
         okCountdown = 1;
-        ShowCountdown();
+        ShowOkCountdown();
         OKBtn.IsInteractable = false;
-        okTimerId = GameModule.Time.AddEngineTimer(okCountdown, false, OnCountdownEnd, null, () =>
+        okTimerId = GameModule.Time.AddEngineTimer(okCountdown, false, OnOkCountdownEnd, null, () =>
         {
             okCountdown--;
-            ShowCountdown();
+            ShowOkCountdown();
         });
         // Towers don't gain troops by themselves while the player learns to reinforce one. The card of MaxGrade explains this growth.
         if (stage is GuideStageEnum.Reinforce or GuideStageEnum.MaxGrade) SetTowersGrowing(stage == GuideStageEnum.MaxGrade);
@@ -130,9 +130,9 @@ public sealed class Proj_peloGuideUI : BaseUI
             if (star is Tower { IsActive: true } tower) tower.IsAutoAddScore = grows;
     }
 
-    void ShowCountdown() => OKText.Text = okCountdown > 0 ? $"{okCaption} ({okCountdown}s)" : okCaption;
+    void ShowOkCountdown() => OKText.Text = okCountdown > 0 ? $"{okCaption} ({okCountdown}s)" : okCaption;
 
-    void OnCountdownEnd()
+    void OnOkCountdownEnd()
     {
         OKText.Text = okCaption;
         OKBtn.IsInteractable = true;
@@ -193,7 +193,7 @@ public sealed class Proj_peloGuideUI : BaseUI
         CollectNeighbours(toTower);
         HideOtherNeighbours(fromTower, toTower);
         AnimateHandBetweenTowers();
-        checkTimerId = GameModule.Time.AddLoopTimer(1, ContinueIfReinforced, true, true);
+        checkTimerId = GameModule.Time.AddLoopTimer(1, ContinueIfFullyReinforced, true, true);
     }
 
     void CollectNeighbours(StarEntity star)
@@ -253,7 +253,7 @@ public sealed class Proj_peloGuideUI : BaseUI
         });
     }
 
-    void ContinueIfReinforced(int seconds)
+    void ContinueIfFullyReinforced(int seconds)
     {
         if (toTower is not { IsMaxScore: true } || checkTimerId == 0) return;
         StopReinforcementCheck();
@@ -313,7 +313,7 @@ public sealed class Proj_peloGuideUI : BaseUI
         guideHand.SetActive(true);
     }
 
-    void OnPlayPreset(object?[]? args)
+    void CloseAfterHeroPlaced(object?[]? args)
     {
         if (Level.CurLevel == GuideLevel_PlayPreSet && stage == GuideStageEnum.PlayPreset) CloseSelf();
     }

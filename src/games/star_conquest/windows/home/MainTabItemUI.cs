@@ -48,7 +48,7 @@ public sealed class MainTabItemUI : BaseUI
         {
             if (!PlayerControl.I.ChangeToolCount(ToolType.Gold, -tool.Price)) return;
             GameModule.PlaySound(AudioDefine.gold01);
-            EffectControl.I.ShowPaymentCoins(button);
+            EffectControl.I.ShowCoinsFlyingToPurchase(button);
             PlayerControl.I.ChangeToolCount(tool.Type, 1);
             localData.OnSave();
             GameModule.ADHelper.ReportToolGet((int)tool.Type, 3, 1, localData.GetToolCount(tool), Constant.Global.CoinCost);
@@ -59,7 +59,7 @@ public sealed class MainTabItemUI : BaseUI
     public void RefreshItemNum(object?[]? args)
     {
         foreach (var tool in Tool.All) Get<Label>("txt_" + tool.Name).Text = localData.GetToolCount(tool).ToString();
-        foreach (var (label, gold) in prices) label.ShowPrice(gold);
+        foreach (var (label, gold) in prices) label.ShowPriceAndAffordability(gold);
     }
 
     public override void Dispose()

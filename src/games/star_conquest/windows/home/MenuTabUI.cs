@@ -24,7 +24,7 @@ public sealed class MenuTabUI : BaseUI
     /// <summary>The unselected and the selected version of a tab. Only the unselected one reacts to clicks.</summary>
     readonly record struct Tab(SceneObject UnSelected, SceneObject Selected)
     {
-        public void SetSelected(bool isChosen)
+        public void SetSelectedLook(bool isChosen)
         {
             UnSelected.SetActive(!isChosen);
             Selected.SetActive(isChosen);
@@ -67,7 +67,7 @@ public sealed class MenuTabUI : BaseUI
 
     void DeselectTabsAndHidePages()
     {
-        foreach (var tab in (ReadOnlySpan<Tab>)[shop, skin, main, hero, other]) tab.SetSelected(false);
+        foreach (var tab in (ReadOnlySpan<Tab>)[shop, skin, main, hero, other]) tab.SetSelectedLook(false);
         foreach (var page in Pages) page.SetVisible(false);
     }
 
@@ -80,7 +80,7 @@ public sealed class MenuTabUI : BaseUI
         GameModule.PlaySound(AudioDefine.button01);
         if (waits && !canSwitch) return false;
         DeselectTabsAndHidePages();
-        tab.SetSelected(true);
+        tab.SetSelectedLook(true);
         // Create the page again if it has closed itself since the last visit.
         if (page is { m_isDispose: false } && GameModule.UI.GetUI<T>() == page) page.SetVisible(true);
         else

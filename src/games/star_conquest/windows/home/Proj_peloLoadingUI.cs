@@ -19,11 +19,11 @@ public sealed class Proj_peloLoadingUI : BaseUI
         loadingtip.Text = GameModule.Lang.LangType switch { ELangType.ZH_CN => "加载中", ELangType.Po => "Carregando", _ => "Loading" };
         loadingProcess.Value = 0;
         App.TargetFrameRate = 60;
-        MsgDispatcher.AddEventListener(Constant.Event.LogicLoading, OnLogicLoading);
+        MsgDispatcher.AddEventListener(Constant.Event.LogicLoading, OnLoadingProgress);
         MsgDispatcher.AddEventListener(Constant.Event.LoadGameScreen, OnSceneLoaded);
     }
 
-    void OnLogicLoading(object?[]? args)
+    void OnLoadingProgress(object?[]? args)
     {
         if (!args.TryRead(out bool finished, out float share)) return;
         logicLoaded = finished;
@@ -51,7 +51,7 @@ public sealed class Proj_peloLoadingUI : BaseUI
 
     public override void Dispose()
     {
-        MsgDispatcher.RemoveEventListener(Constant.Event.LogicLoading, OnLogicLoading);
+        MsgDispatcher.RemoveEventListener(Constant.Event.LogicLoading, OnLoadingProgress);
         MsgDispatcher.RemoveEventListener(Constant.Event.LoadGameScreen, OnSceneLoaded);
         base.Dispose();
     }

@@ -62,7 +62,7 @@ public sealed class Proj_peloStartUI : BaseUI
         MsgDispatcher.AddEventListener(GlobalEventType.PurchaseLimitedSuccess, OnLimitedOfferBought);
         MsgDispatcher.AddEventListener(GlobalEventType.CommodityChange, RefreshRemoveAdsButton);
         BindButtons();
-        OnHomeEntered();
+        ReportOffersAndShowPrompts();
         isOpened = true;
         // The player may have chosen another tab while this page was fading in.
         if (IsVisible) RefreshLimitedBagInfo();
@@ -88,7 +88,7 @@ public sealed class Proj_peloStartUI : BaseUI
             GameDefine.ShowUI<SelectStageUI>(true);
         });
         btnNewStartParty.AddClick(StartOtherGameIfUnlocked);
-        SetLevelBtn.AddClick(JumpToLevel);
+        SetLevelBtn.AddClick(SetLevelFromInputField);
     }
 
     static void OpenWindow<T>() where T : BaseUI, new()
@@ -105,11 +105,11 @@ public sealed class Proj_peloStartUI : BaseUI
         RefreshOtherGameButton();
         GameControl.I.MoveCamera(0);
         if (!isOpened) return;
-        OnHomeEntered();
+        ReportOffersAndShowPrompts();
         RefreshLimitedBagInfo();
     }
 
-    void OnHomeEntered()
+    void ReportOffersAndShowPrompts()
     {
         ReportPayShow();
         GameFrameEntry.EnterHomeUI();
@@ -206,7 +206,7 @@ public sealed class Proj_peloStartUI : BaseUI
 
     // For developers
 
-    void JumpToLevel()
+    void SetLevelFromInputField()
     {
         if (!int.TryParse(LevelInputField.Text, out var level)) return;
         LevelControl.I.CurLevel = Math.Max(0, level);

@@ -39,7 +39,7 @@ public sealed class SelectStageUI : BaseUI
     {
         var current = LevelControl.I.CurLevel;
         scrollList.Count = Math.Max(minCells, current);
-        scrollList.ScrollTo(current <= LastAtTop ? 1 : current - RowsAbove + 1);
+        scrollList.ScrollCellToStart(current <= LastAtTop ? 1 : current - RowsAbove + 1);
     }
 
     void ShowLevelInCell(SceneObject cell, int position)

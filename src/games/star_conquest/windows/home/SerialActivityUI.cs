@@ -18,7 +18,7 @@ public sealed class SerialActivityUI : BaseUI
     {
         GameModule.ADHelper.Report_activity_enter(Constant.ActivityId.serialLevel);
         MsgDispatcher.AddEventListener(GlobalEventType.SerialActivityCountDown, OnCountdownChanged);
-        MsgDispatcher.AddEventListener(GlobalEventType.IsSerialActivityShow, OnActivityVisibilityChanged);
+        MsgDispatcher.AddEventListener(GlobalEventType.IsSerialActivityShow, OnActivityHidden);
         Get<Button>("btn_bg").AddClick(() => ShowGiftInfo(-1));
         Get<Button>("btn_exit").AddClick(CloseSelf);
         Get<Button>("btn_start").AddClick(() =>
@@ -54,7 +54,7 @@ public sealed class SerialActivityUI : BaseUI
         if (args.TryRead(out object? time)) Get<Label>("txt_countDown").Text = $"{time}";
     }
 
-    void OnActivityVisibilityChanged(object?[]? args)
+    void OnActivityHidden(object?[]? args)
     {
         if (args.TryRead(out bool isShown) && !isShown) CloseSelf();
     }
@@ -62,7 +62,7 @@ public sealed class SerialActivityUI : BaseUI
     public override void Dispose()
     {
         MsgDispatcher.RemoveEventListener(GlobalEventType.SerialActivityCountDown, OnCountdownChanged);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.IsSerialActivityShow, OnActivityVisibilityChanged);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.IsSerialActivityShow, OnActivityHidden);
         base.Dispose();
     }
 }

@@ -123,9 +123,9 @@ public sealed class HerosDetailUI : BaseUI
         if (tool != null && items.TryGetValue((int)tool.Type, out var toolItem)) Get<Image>("objItemNum").SetSprite(toolItem.ItemIcon, UIAtlas.PublicIcon);
         Get("objItemNum").SetActive(tool != null);
         Get<Label>("textItemNum").Text = tool == null ? "" : localMgr.GetToolCount(tool).ToString();
-        Show("Skill", HeroTexts.GetTitle(hero, "Skill"), HeroTexts.GetSkillText(hero));
-        Show("Army", HeroTexts.GetTitle(hero, "Hero"), HeroTexts.GetArmyText(hero));
-        Show("Building", HeroTexts.GetTitle(hero, "Tower"), HeroTexts.GetTowerText(hero));
+        Show("Skill", HeroTexts.GetSectionTitle(hero, "Skill"), HeroTexts.GetSkillText(hero));
+        Show("Army", HeroTexts.GetSectionTitle(hero, "Hero"), HeroTexts.GetArmyText(hero));
+        Show("Building", HeroTexts.GetSectionTitle(hero, "Tower"), HeroTexts.GetTowerText(hero));
 
         void Show(string what, string name, string detail)
         {

@@ -5,7 +5,7 @@ static class PriceLook
 {
     static readonly Colour dear = new(1, 0, 0, 1), usualEdge = Colour.FromRgb(0xB85A10);
 
-    public static void ShowPrice(this Label label, int price)
+    public static void ShowPriceAndAffordability(this Label label, int price)
     {
         var canPay = GameModule.LocalData.goldNum >= price;
         label.Text = price.ToString();

@@ -57,7 +57,7 @@ public sealed class ShopUI : BaseUI
         foreach (var content in contentByType.Values) content.Parent!.Parent!.SetActive(false);
         GetClassToggle(GameControl.I.curShopSkinType).IsOn = true;
         Get("toolGroup").SetActive(false);
-        loadRoutine = UpdateManager.Instance.StartRoutine(CreateItems());
+        loadRoutine = UpdateManager.Instance.StartRoutine(CreateAllSkinItems());
         shopAnimation = btn_back.Object.Parent!.Get<Animator>();
         shopAnimation?.Play(Entry);
         localData.showShopEnter = 0;
@@ -67,7 +67,7 @@ public sealed class ShopUI : BaseUI
     Toggle GetClassToggle(int unit) => unit switch { Attack => tog_attack, Defense => tog_defense, _ => tog_normal };
 
     /// <summary>Creates one item per frame, so that the window opens without delay. The visible page is filled first.</summary>
-    IEnumerator CreateItems()
+    IEnumerator CreateAllSkinItems()
     {
         PlayerControl.I.InitFirstAdsItem(0);
         foreach (var skin in localData.dic_playerskin.Values.OrderBy(static skin => skin.skinType != GameControl.I.curShopSkinType))
@@ -96,8 +96,8 @@ public sealed class ShopUI : BaseUI
         base.OpenLater();
         btnEffectId = GameModule.Effect.Show(Constant.EffectID.ShopUIBtnEffect, btn_addGold.Object);
         MsgDispatcher.AddEventListener(GlobalEventType.ChooseSkin, OnChooseSkin);
-        MsgDispatcher.AddEventListener(GlobalEventType.ChooseSoldier, OnChooseSoldier);
-        MsgDispatcher.AddEventListener(GlobalEventType.ToolChange, OnToolChange);
+        MsgDispatcher.AddEventListener(GlobalEventType.ChooseSoldier, OnSoldierTurnedToFront);
+        MsgDispatcher.AddEventListener(GlobalEventType.ToolChange, OnGoldChanged);
         btn_addGold.AddVideoPlayCallBack(OnVideoPlayed);
         btn_back.AddClick(() =>
         {
@@ -156,7 +156,7 @@ public sealed class ShopUI : BaseUI
     }
 
     /// <summary>Selects the soldier class that the player has turned to the front.</summary>
-    void OnChooseSoldier(object?[]? args)
+    void OnSoldierTurnedToFront(object?[]? args)
     {
         if (!args.TryRead(out int unit)) return;
         GetClassToggle(unit).IsOn = true;
@@ -169,9 +169,9 @@ public sealed class ShopUI : BaseUI
     }
 
     /// <summary>Refreshes the items when the gold changes, because prices that the player can't pay are red.</summary>
-    void OnToolChange(object?[]? args)
+    void OnGoldChanged(object?[]? args)
     {
-        if (args.TryReadOptional(out ToolType tool) && tool == ToolType.Gold) RefreshSkinStatus();
+        if (args.TryReadIfPresent(out ToolType tool) && tool == ToolType.Gold) RefreshSkinStatus();
     }
 
     public void RefreshSkinStatus()
@@ -197,8 +197,8 @@ public sealed class ShopUI : BaseUI
     {
         PlayerControl.I.isShopUIOn = false;
         MsgDispatcher.RemoveEventListener(GlobalEventType.ChooseSkin, OnChooseSkin);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.ChooseSoldier, OnChooseSoldier);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.ToolChange, OnToolChange);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.ChooseSoldier, OnSoldierTurnedToFront);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.ToolChange, OnGoldChanged);
         if (btnEffectId != None) GameModule.Effect.Close(btnEffectId);
         loadRoutine?.Stop();
         base.Dispose();

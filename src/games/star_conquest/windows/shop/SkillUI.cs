@@ -30,15 +30,15 @@ public sealed class SkillUI : BaseUI
         bar.SetActive(LevelControl.I.GetToolIndex() >= 0);
         // Shrink the bar if its tools don't fit the screen's width.
         bar.LocalScale = new(MathF.Min(1, (gameObject.RectTransform!.Width - 2 * Edge) / bar.Get<LayoutGroup>()!.ContentSize.X));
-        MsgDispatcher.AddEventListener(GlobalEventType.ToolChange, OnToolChange);
+        MsgDispatcher.AddEventListener(GlobalEventType.ToolChange, OnToolCountChanged);
     }
 
-    static void OnToolChange(object?[]? args)
+    static void OnToolCountChanged(object?[]? args)
     {
-        if (args.TryReadOptional(out ToolType tool)) SkillControl.I.RefreshTool((int)tool);
+        if (args.TryReadIfPresent(out ToolType tool)) SkillControl.I.RefreshTool((int)tool);
     }
 
-    public void ShowTint(Colour colour, float seconds)
+    public void ShowScreenTint(Colour colour, float seconds)
     {
         Tween.KillAllOf(mood);
         mood.Object.SetActive(true);
@@ -49,7 +49,7 @@ public sealed class SkillUI : BaseUI
 
     public override void Dispose()
     {
-        MsgDispatcher.RemoveEventListener(GlobalEventType.ToolChange, OnToolChange);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.ToolChange, OnToolCountChanged);
         foreach (var item in items) item.Dispose();
         base.Dispose();
     }

@@ -19,7 +19,7 @@ public sealed class SkinItem : SkinCard
         btn_adUnlock.RemoveVideoBtnListeners();
         btn_adUnlock.AddVideoPlayCallBack(watched =>
         {
-            if (watched) UnlockSkin(Global.WatchAD);
+            if (watched) UnlockAndWearSkin(Global.WatchAD);
         });
     }
 
@@ -46,7 +46,7 @@ public sealed class SkinItem : SkinCard
         img_using.Object.SetActive(curItemState == SkinItemState.IsUsed);
         btn_goldUnlock.Object.SetActive(!playerSkinData.isUnlock);
         btn_adUnlock.Object.SetActive(false);
-        txt_gold.ShowPrice(price);
+        txt_gold.ShowPriceAndAffordability(price);
     }
 
     void OnChooseClick()
@@ -71,12 +71,12 @@ public sealed class SkinItem : SkinCard
             return;
         }
         if (!PlayerControl.I.ChangeToolCount(ToolType.Gold, -price)) return;
-        EffectControl.I.ShowPaymentCoins(gameObject);
-        UnlockSkin(Global.CoinCost);
+        EffectControl.I.ShowCoinsFlyingToPurchase(gameObject);
+        UnlockAndWearSkin(Global.CoinCost);
         GameModule.ADHelper.ReportToolCost(ItemHelper.CoinItemId, 1, price, localData.goldNum);
     }
 
-    void UnlockSkin(string economy)
+    void UnlockAndWearSkin(string economy)
     {
         GameModule.PlaySound(AudioDefine.unlockSkin);
         playerSkinData.isUnlock = true;

@@ -62,12 +62,12 @@ public sealed class UpgradeUI : BaseUI
             GameModule.PlaySound(AudioDefine.popup);
             GameModule.UI.Show<HerosDetailUI>();
         });
-        HideConstantFigures();
+        HideConstantNumbers();
         RefreshUpgradeInfo(false);
     }
 
     /// <summary>Hides the numbers that are the same for every upgrade, and rows in which no number is left.</summary>
-    void HideConstantFigures()
+    void HideConstantNumbers()
     {
         ShowIfItChanges("spawn", static upgrade => upgrade.spawnRate);
         ShowIfItChanges("rise", static upgrade => upgrade.riseRate);
@@ -159,7 +159,7 @@ public sealed class UpgradeUI : BaseUI
             Shine(shengji_3, lastSpawnX2Text, txt_spawnX2);
             Shine(shengji_4, lastSpawnX3Text, txt_spawnX3);
         }
-        txt_price.ShowPrice((int)row.price);
+        txt_price.ShowPriceAndAffordability((int)row.price);
 
         static void Shine(ParticleRenderer particles, string before, Label now) => particles.Object.SetActive(now.Text != before);
     }
@@ -224,7 +224,7 @@ public sealed class UpgradeUI : BaseUI
         MsgDispatcher.SendMessage(GlobalEventType.Upgrade);
         GameModule.ADHelper.ReportToolCost(ItemHelper.CoinItemId, 1, price, localData.goldNum);
         localData.OnSave();
-        EffectControl.I.ShowPaymentCoins(btn_upgrade.Object);
+        EffectControl.I.ShowCoinsFlyingToPurchase(btn_upgrade.Object);
         GameControl.I.CelebrateUpgrade(selectedClass - 1);
         RefreshUpgradeInfo(true);
     }

@@ -46,7 +46,7 @@ public sealed class sceneSkinItem : SkinCard
         btn_goldUnlock.Object.SetActive(!IsOwned && Row.unlockType == ForGold);
         btn_grandUnlock.Object.SetActive(!IsOwned && Row.unlockType != ForGold);
         btn_adUnlock.Object.SetActive(false);
-        txt_gold.ShowPrice(Row.skinPrice);
+        txt_gold.ShowPriceAndAffordability(Row.skinPrice);
     }
 
     /// <summary>Shows whether this island skin is in use.</summary>
@@ -64,7 +64,7 @@ public sealed class sceneSkinItem : SkinCard
         var price = Row.skinPrice;
         if (!PlayerControl.I.ChangeToolCount(ToolType.Gold, -price)) return;
         GameModule.PlaySound(AudioDefine.unlockSkin);
-        EffectControl.I.ShowPaymentCoins(gameObject);
+        EffectControl.I.ShowCoinsFlyingToPurchase(gameObject);
         Record.isUnlock = true;
         GameModule.ADHelper.ReportToolGet(ItemId, Skin, 1, 1, Constant.Global.CoinCost);
         GameModule.ADHelper.ReportToolCost(ItemHelper.CoinItemId, 1, price, localData.goldNum);

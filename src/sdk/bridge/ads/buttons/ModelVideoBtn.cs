@@ -65,11 +65,11 @@ public class ModelVideoBtn : Component, IVideoBtnHooks
         else if (isPressed && Input.WasPointerReleased)
         {
             isPressed = false;
-            if (!WasTouchCancelled() && IsUnderPointer()) OnMouseUpAsButton();
+            if (!WasTouchCancelledBySystem() && IsUnderPointer()) OnMouseUpAsButton();
         }
     }
 
-    static bool WasTouchCancelled() => Input.Touches.Any(static touch => touch is { Id: 0, Phase: TouchPhase.Cancelled });
+    static bool WasTouchCancelledBySystem() => Input.Touches.Any(static touch => touch is { Id: 0, Phase: TouchPhase.Cancelled });
 
     bool IsUnderPointer() =>
         Camera.Main is { } camera && !Utils.IsClickOnUI()

@@ -101,7 +101,7 @@ sealed class VideoBtnCore(IVideoBtnHooks button, Cooldown play)
     void PlayVideo(VideoBtnData row)
     {
         play.Start();
-        reports.ReportPlayed();
+        reports.ReportStarted();
         // Keep the listeners: they must receive the result even if the window closes before the video starts.
         var waiting = Played?.Listeners;
         AdsManager.Instance!.ShowVide((VideFlag)row.VideFlag, (_, success) => OnVideoEnded(row, success, waiting));

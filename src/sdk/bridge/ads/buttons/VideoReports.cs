@@ -68,7 +68,7 @@ sealed class VideoReports
         Manager?.NewReportVideoClick(label, param1, param2);
     }
 
-    public void ReportPlayed() => Manager?.NewReportVideoPlay(label, param1, param2);
+    public void ReportStarted() => Manager?.NewReportVideoPlay(label, param1, param2);
     public void ReportFailed() => Manager?.NewReportVideoFail(label, param1, param2);
 
     public void ReportSucceeded(VideoBtnData row, Action reportOwn)

@@ -6,13 +6,13 @@ static class DesktopScreens
     public static void AddHandlers(DesktopSDK sdk)
     {
         sdk.AddHandler("showToast", args => Toasts.ShowToast((string?)args[0] ?? ""));
-        sdk.AddHandler("showExitDialog", _ => TryOpenScreen<ExitScreen>("Sdk/Screen"));
+        sdk.AddHandler("showExitDialog", _ => TryEnqueueScreen<ExitScreen>("Sdk/Screen"));
         sdk.AddHandler("showBannerStatic", _ => Banner.ShowBanner());
         sdk.AddHandler("hideBannerStatic", _ => Banner.HideBanner());
     }
 
     /// <summary>Opens a full screen. Returns false if its template is missing, as in a program without content.</summary>
-    public static bool TryOpenScreen<T>(string name, Action<T>? prepare = null) where T : Component, new()
+    public static bool TryEnqueueScreen<T>(string name, Action<T>? prepare = null) where T : Component, new()
     {
         if (Assets.Find<Template>(name) is not { } template) return false;
         Intermission.Enqueue(() =>

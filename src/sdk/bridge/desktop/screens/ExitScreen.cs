@@ -7,11 +7,11 @@ sealed class ExitScreen : Component
     {
         if (GameStartEntry.IsRunning && GameFrameEntry.GameMenuSceneName.Length > 0)
             Question.ShowQuestion(Object, "UI/Sdk/LeaveGame", "Sdk_LeaveGame",
-                ("btnStay", "Sdk_Stay", Object.Destroy), ("btnGames", "Sdk_OtherGames", ReturnToGameMenu), ("btnQuit", "Sdk_Quit", QuitProgram));
+                ("btnStay", "Sdk_Stay", Object.Destroy), ("btnGames", "Sdk_OtherGames", ReturnToMenuOfAllGames), ("btnQuit", "Sdk_Quit", QuitProgram));
         else Question.ShowQuestion(Object, "Sdk_Exit", "Sdk_Stay", "Sdk_Leave", goesOn => (goesOn ? (Action)Object.Destroy : QuitProgram)());
     }
 
-    void ReturnToGameMenu()
+    void ReturnToMenuOfAllGames()
     {
         Object.Destroy();
         GameFrameEntry.BackToGameGameMenu();

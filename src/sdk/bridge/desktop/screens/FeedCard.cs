@@ -47,8 +47,8 @@ sealed class FeedCard : Component
         if (number == lastId && shown is { IsAlive: true }) shown.SetActive(visible);
     }
 
-    protected override void OnCreated() => Screen.Resized += OnScreenResized;
-    protected override void OnDestroyed() => Screen.Resized -= OnScreenResized;
+    protected override void OnCreated() => Screen.Resized += NotifyScreenResized;
+    protected override void OnDestroyed() => Screen.Resized -= NotifyScreenResized;
 
-    static void OnScreenResized() => NativeMessages.SendMessage("notifyScreenSizeChanged", $$"""{"width":{{Screen.Width}},"height":{{Screen.Height}}}""");
+    static void NotifyScreenResized() => NativeMessages.SendMessage("notifyScreenSizeChanged", $$"""{"width":{{Screen.Width}},"height":{{Screen.Height}}}""");
 }

@@ -50,7 +50,7 @@ sealed class FileScreen : Component
         parts.Find("up")!.Get<Button>()!.IsInteractable = folder.Parent != null;
         parts.Find("empty")!.SetActive(entries.Count == 0);
         list.Count = entries.Count;
-        list.ScrollTo(1);
+        list.ScrollCellToStart(1);
     }
 
     void ShowFileInRow(SceneObject row, int position)

@@ -10,7 +10,7 @@ public sealed class ProgressTests : IDisposable
 
     public ProgressTests()
     {
-        game = new(GameApp.Options(folder));
+        game = new(GameApp.CreateOptions(folder));
         AppSetting.MineGameName = nameof(Proj_rivo);
         GamePath.Instance.FindMineGamePath();
         var tables = ConfigMgr.Instance;

@@ -37,8 +37,9 @@ public sealed class BeeBoss : Boss
 
     protected override void ReadConfigValues(BossConfig row)
     {
-        (bombDamage, throwingTime) = (ReadPositive(row.skill1_Hit), ReadPositive(row.skill1_duration));
-        (beeDamage, beeCount, sendingTime) = (ReadPositive(row.skill2_Hit), ReadPositive(row.skill2_first), ReadPositive(row.skill2_duration));
+        (bombDamage, throwingTime) = (ReadAndCheckPositive(row.skill1_Hit), ReadAndCheckPositive(row.skill1_duration));
+        (beeDamage, beeCount, sendingTime) = (ReadAndCheckPositive(row.skill2_Hit), ReadAndCheckPositive(row.skill2_first),
+            ReadAndCheckPositive(row.skill2_duration));
     }
 
     /// <summary>Throws one bomb with each hand, at random points.</summary>

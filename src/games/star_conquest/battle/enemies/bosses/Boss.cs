@@ -173,18 +173,18 @@ public abstract class Boss : StarEntity
         ReadConfigValues(row);
     }
 
-    /// <summary>Reads the numbers of the skills. Use <see cref="ReadPositive(double, string)"/> for numbers that mustn't be 0.</summary>
+    /// <summary>Reads the numbers of the skills. Use <see cref="ReadAndCheckPositive(double, string)"/> for numbers that mustn't be 0.</summary>
     protected abstract void ReadConfigValues(BossConfig row);
 
     /// <summary>Returns the number, and logs an error if it isn't above 0.</summary>
-    protected float ReadPositive(double number, [CallerArgumentExpression(nameof(number))] string column = "")
+    protected float ReadAndCheckPositive(double number, [CallerArgumentExpression(nameof(number))] string column = "")
     {
         if (number <= 0) CLog.Error($"{GetType().Name} needs a number above 0 as {column}, in row {Numbers.id} of BossConfig.");
         return (float)number;
     }
 
-    protected int ReadPositive(int number, [CallerArgumentExpression(nameof(number))] string column = "") =>
-        (int)ReadPositive((double)number, column);
+    protected int ReadAndCheckPositive(int number, [CallerArgumentExpression(nameof(number))] string column = "") =>
+        (int)ReadAndCheckPositive((double)number, column);
 
     /// <summary>Stops the running skill and starts another one. Projectiles that are already in the air continue their flight.</summary>
     public void BossUseSkill(BossSkill skill)

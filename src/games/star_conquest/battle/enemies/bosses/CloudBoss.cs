@@ -23,8 +23,9 @@ public sealed class CloudBoss : Boss
 
     protected override void ReadConfigValues(BossConfig row)
     {
-        (rainLoss, rainTime, rainRadius) = (ReadPositive(row.skill1_Hit), ReadPositive(row.skill1_duration), ReadPositive(row.skill1_second));
-        lightningDamage = ReadPositive(row.skill2_Hit);
+        (rainLoss, rainTime, rainRadius) = (ReadAndCheckPositive(row.skill1_Hit), ReadAndCheckPositive(row.skill1_duration),
+            ReadAndCheckPositive(row.skill1_second));
+        lightningDamage = ReadAndCheckPositive(row.skill2_Hit);
     }
 
     /// <summary>Lets it rain around one of the player's towers.</summary>

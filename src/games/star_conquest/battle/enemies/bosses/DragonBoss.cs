@@ -31,9 +31,10 @@ public sealed class DragonBoss : Boss
 
     protected override void ReadConfigValues(BossConfig row)
     {
-        (fireLoss, fireTime, fireRadius) = (ReadPositive(row.skill1_Hit), ReadPositive(row.skill1_duration), ReadPositive(row.skill1_second));
-        (coalDamage, coalRadius) = (ReadPositive(row.skill2_Hit), ReadPositive(row.skill2_second));
-        (coalCount, spittingTime) = (ReadPositive(row.skill2_first), ReadPositive(row.skill2_duration));
+        (fireLoss, fireTime, fireRadius) = (ReadAndCheckPositive(row.skill1_Hit), ReadAndCheckPositive(row.skill1_duration),
+            ReadAndCheckPositive(row.skill1_second));
+        (coalDamage, coalRadius) = (ReadAndCheckPositive(row.skill2_Hit), ReadAndCheckPositive(row.skill2_second));
+        (coalCount, spittingTime) = (ReadAndCheckPositive(row.skill2_first), ReadAndCheckPositive(row.skill2_duration));
     }
 
     /// <summary>Sets the towers around the dragon on fire.</summary>

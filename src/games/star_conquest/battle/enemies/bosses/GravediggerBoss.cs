@@ -18,9 +18,9 @@ public sealed class GravediggerBoss : Boss
 
     protected override void ReadConfigValues(BossConfig row)
     {
-        hurryTime = ReadPositive(row.skill1_duration);
-        (soldierTroops, soldierCount, raisingTime) = (ReadPositive(row.skill2_Hit), ReadPositive(row.skill2_first),
-            ReadPositive(row.skill2_duration));
+        hurryTime = ReadAndCheckPositive(row.skill1_duration);
+        (soldierTroops, soldierCount, raisingTime) = (ReadAndCheckPositive(row.skill2_Hit), ReadAndCheckPositive(row.skill2_first),
+            ReadAndCheckPositive(row.skill2_duration));
     }
 
     /// <summary>Shows arrows around the boss, as if his camp became faster. They have no other effect.</summary>
@@ -40,7 +40,7 @@ public sealed class GravediggerBoss : Boss
         SetPose(Pose.Skill2);
         for (var i = 0; i < soldierCount && BossTargets.PickRandomPlayerTower() is { } tower; i++)
         {
-            RaiseSoldier(PickRandomGravePosition(tower), tower);
+            RaiseSoldier(PickRandomGraveNearTower(tower), tower);
             yield return GetPauseBetweenLaunches(raisingTime, soldierCount);
         }
         SetPose(Pose.Idle);
@@ -57,7 +57,7 @@ public sealed class GravediggerBoss : Boss
     }
 
     /// <summary>Returns a random point around a tower, at some distance from it and from all others.</summary>
-    static Vector3 PickRandomGravePosition(StarEntity tower)
+    static Vector3 PickRandomGraveNearTower(StarEntity tower)
     {
         const float closest = 0.3f, margin = 0.1f, noNeighbour = 1000;
         var room = noNeighbour;

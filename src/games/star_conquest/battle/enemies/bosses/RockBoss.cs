@@ -22,9 +22,9 @@ public sealed class RockBoss : Boss
 
     protected override void ReadConfigValues(BossConfig row)
     {
-        (stoneDamage, stoneCount) = (ReadPositive(row.skill1_Hit), ReadPositive(row.skill1_second));
-        betweenVolleys = ReadPositive(row.skill1_duration) / ReadPositive(row.skill1_first);
-        dizzyTime = ReadPositive(row.skill2_duration);
+        (stoneDamage, stoneCount) = (ReadAndCheckPositive(row.skill1_Hit), ReadAndCheckPositive(row.skill1_second));
+        betweenVolleys = ReadAndCheckPositive(row.skill1_duration) / ReadAndCheckPositive(row.skill1_first);
+        dizzyTime = ReadAndCheckPositive(row.skill2_duration);
     }
 
     /// <summary>Throws stones to all sides, twice. A stone harms the first tower that it hits.</summary>
@@ -49,10 +49,10 @@ public sealed class RockBoss : Boss
         Move(TweenSequence.Create(model)
             .Then(model.TweenPosition(StartPos with { Y = JumpHeight }, RiseTime))
             .Then(model.TweenPosition(StartPos with { Y = 0 }, FallTime).SetEase(Ease.QuadIn))
-            .ThenCall(OnLanded));
+            .ThenCall(LandAndMakeTowersDizzy));
     }
 
-    void OnLanded()
+    void LandAndMakeTowersDizzy()
     {
         // The boss may have been beaten during the jump.
         if (ScoreNum <= 0) return;

@@ -33,7 +33,7 @@ public sealed class Stone : Component, ITrigger
         {
             // Stones only hit towers of the player and neutral ones. They fly past the towers of other camps.
             if (LevelControl.I.GetStarEntity(other.Object) is not { IsComputers: false } star) return;
-            star.HurtBy(HitCamp, damage);
+            star.HurtAndShowHit(HitCamp, damage);
         }
         else if (other.Object.Tag != WallTag) return;
         GameModule.PlaySound(HitSound);
