@@ -84,7 +84,7 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
         // If the fighter is dropped on the field, higher on the screen than the bag, FightControl handles it.
         if (GameDefine.ScreenPointToLocalUI(Input.PointerPosition).Y >= BagBorderY) return;
         if (FightControl.I.GetCharacter(data.characterObject) is not { } character) return;
-        if (RefuseLastFighter())
+        if (RefuseIfLastFighter())
         {
             character.SetCharacterPos(character.GridIndex);
             MsgDispatcher.SendMessage(GlobalEventType.Input_MouseUp);
@@ -119,14 +119,14 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
     /// <summary>Moves a fighter from the field into the closed bag. Returns false if the bag is full, or if the field would be empty without him.</summary>
     public bool TryPutIntoClosedBag(CharacterBase character)
     {
-        if (RefuseLastFighter() || Bag.IsBagFull()) return false;
+        if (RefuseIfLastFighter() || Bag.IsBagFull()) return false;
         Bag.CharacterToBag_Add(character);
         FindGameUI().ShowDropIntoClosedBag();
         return true;
     }
 
     /// <summary>Returns whether there is only one fighter on the field. If so, explains that he must stay there.</summary>
-    static bool RefuseLastFighter()
+    static bool RefuseIfLastFighter()
     {
         if (FightManager.Instance.CharacterGridDatas.Count > 1) return false;
         SDKToolManager.Instance?.ShowToast(GameFrameEntry.GetModule<LangModule>().Get(LastOneTip));

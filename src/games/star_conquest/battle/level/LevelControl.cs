@@ -390,20 +390,20 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     [KnownOutside] public int GetAnemyTowerNum() =>
         map.Camps.Where(static camp => camp is { IsActive: true, CampID: > Constant.Global.PlayCampID }).Sum(static camp => camp.StarNum);
 
-    public SceneObject? CreateCampModel(int camp) => map.GetCampModel(camp);
-    public SceneObject? GetBossObj(int camp, StarInfoCfg layout) => map.GetCampModel(camp);
+    public SceneObject? CreateCampModel(int camp) => map.CreateCampModel(camp);
+    public SceneObject? GetBossObj(int camp, StarInfoCfg layout) => map.CreateCampModel(camp);
     public void InitBaseTowerMesh() => map.LoadBastions();
     public void RefreshTowerStyle() => map.RefreshTowerStyle();
     public void RemoveStarAllLine(StarEntity star) => WayLineControl.I.RemoveStarAllLine(star);
 
     public ShipEntity GetEmptyShipEntity(int shipId, int camp, bool canRevive)
     {
-        var soldier = map.GetFreeSoldier();
+        var soldier = map.GetOrCreateUnusedSoldier();
         soldier.Init(shipId, camp, canRevive);
         return soldier;
     }
 
-    public SceneObject? GetSoldierObj(int kind, int camp) => map.GetSoldierModel(kind, camp);
+    public SceneObject? GetSoldierObj(int kind, int camp) => map.CreateSoldierModel(kind, camp);
 
     [KnownOutside] public void SetSoldierColor(Renderer? renderer, int camp, int entityId)
     {
@@ -432,7 +432,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     /// <summary>Counts the towers and troops of the camps, and decides whether the level is won or lost.</summary>
     public void DealStarCampInfo()
     {
-        map.CountCamps();
+        map.CountTowersAndTroops();
         scoreChanged = false;
         MsgDispatcher.SendMessage(Constant.Event.StarCampChange);
         if (!isDecided && PlaySate is Constant.PlayStateEnum.StartPlay or Constant.PlayStateEnum.PreRunning or Constant.PlayStateEnum.Running

@@ -19,7 +19,7 @@ sealed class LevelMap
     public Dictionary<int, Tower> Towers { get; } = [];
     public Boss? Boss { get; private set; }
     public List<StarCampInfo> Camps { get; } = [];
-    /// <summary>Number of troops on all towers that aren't neutral, at the last call of <see cref="CountCamps"/>.</summary>
+    /// <summary>Number of troops on all towers that aren't neutral, at the last call of <see cref="CountTowersAndTroops"/>.</summary>
     public int OwnedTroops { get; private set; }
     public List<SceneObject> Obstacles { get; } = [];
     public List<ShipEntity> Soldiers { get; } = [];
@@ -29,14 +29,14 @@ sealed class LevelMap
     /// <summary>Builds the map from <see cref="Layout"/>. Returns false if the layout is missing or damaged.</summary>
     public bool TryBuild()
     {
-        if (Layout == null || !AreAllBossesKnown(Layout)) return false;
+        if (Layout == null || !AreBossKindsDefined(Layout)) return false;
         BuildStars(Layout);
         BuildObstacles(Layout);
         return true;
     }
 
     /// <summary>Returns false, and logs an error, if the boss of the layout isn't in <see cref="Boss.All"/>.</summary>
-    static bool AreAllBossesKnown(LevelInfoCfg layout)
+    static bool AreBossKindsDefined(LevelInfoCfg layout)
     {
         foreach (var star in layout.StarInfoCfgs)
             if (star.CampID >= Constant.Global.FirstBossCampID && Boss.FindKindByCamp(star.CampID) == null)
@@ -108,11 +108,11 @@ sealed class LevelMap
     }
 
     // A returned list is only valid until the next call of the same query
-    public List<StarEntity> GetStarsOfCamp(int camp) => CollectStars(campStars, camp, camp);
-    public List<StarEntity> GetPlayersStars() => CollectStars(playersStars, Player, Player);
-    public List<StarEntity> GetPlayersAndNeutralStars() => CollectStars(playersAndNeutralStars, Player, 0);
+    public List<StarEntity> GetStarsOfCamp(int camp) => CollectStarsOfTwoCamps(campStars, camp, camp);
+    public List<StarEntity> GetPlayersStars() => CollectStarsOfTwoCamps(playersStars, Player, Player);
+    public List<StarEntity> GetPlayersAndNeutralStars() => CollectStarsOfTwoCamps(playersAndNeutralStars, Player, 0);
 
-    List<StarEntity> CollectStars(List<StarEntity> found, int camp, int otherCamp)
+    List<StarEntity> CollectStarsOfTwoCamps(List<StarEntity> found, int camp, int otherCamp)
     {
         found.Clear();
         foreach (var star in Stars)
@@ -127,7 +127,7 @@ sealed class LevelMap
     }
 
     /// <summary>Returns a model of the camp's towers or boss. Logs an error and returns null if there is none.</summary>
-    public SceneObject? GetCampModel(int camp)
+    public SceneObject? CreateCampModel(int camp)
     {
         var entity = Layout?.FindCamp(camp)?.EnityID ?? 0;
         var model = LoadPrefabControl.I.GetEntityObject(entity);
@@ -164,7 +164,7 @@ sealed class LevelMap
     // Camps
 
     /// <summary>Counts the towers and troops of the camps. A camp that gets its first tower is added to <see cref="Camps"/>.</summary>
-    public void CountCamps()
+    public void CountTowersAndTroops()
     {
         var next = 0;
         foreach (var camp in Camps)
@@ -210,7 +210,7 @@ sealed class LevelMap
 
     // Soldiers
 
-    public ShipEntity GetFreeSoldier()
+    public ShipEntity GetOrCreateUnusedSoldier()
     {
         foreach (var soldier in Soldiers)
             if (!soldier.IsActive) return soldier;
@@ -222,7 +222,7 @@ sealed class LevelMap
     /// <summary>
     /// Returns the model of a soldier in the colour of his camp. `kind` is a soldier class if it is below 10, and else an ID in <see cref="ShipConfig"/>.
     /// </summary>
-    public SceneObject? GetSoldierModel(int kind, int camp)
+    public SceneObject? CreateSoldierModel(int kind, int camp)
     {
         var entity = kind >= FirstOwnShip ? GameModule.Config.GetShipEntityID(kind)
             : camp == Player ? PlayerControl.I.GetSkinEntityByType(kind) : PlayerControl.I.GetSkinEntityByRandomType(kind, camp);

@@ -117,7 +117,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         ShowGameScene();
         battleCamera?.ShowLevel(GameModule.Config.GetLevelCameraSize(level), arr_groud.FirstOrDefault()?.Parent);
         foreach (var island in arr_groud)
-            if (island.IsActive) Plants.ClearPlacesOfLevel(island);
+            if (island.IsActive) Plants.HideCoveredPlants(island);
     }
 
     /// <summary>Shows a place of the battle from close up, and then the whole level again.</summary>

@@ -10,7 +10,7 @@ static class Plants
     static readonly List<Collider> found = [];
 
     /// <summary>Hides the island's plants that would stand in a tower or an obstacle of the current level, such as a pond, and shows all others.</summary>
-    public static void ClearPlacesOfLevel(SceneObject island)
+    public static void HideCoveredPlants(SceneObject island)
     {
         var layer = Constant.Layers.GetLayerID(Constant.Layers.GamePlayer1);
         foreach (var plant in island.Find(Parent)?.Children ?? [])

@@ -91,7 +91,7 @@ public sealed class StarCanvasEntity
         foreach (var icon in lineIcons) icon.SetSprite(GameModule.Config.GetShipTypeIcon(type) ?? "", UIAtlas.PublickBtn);
     }
 
-    public void SetHasOwner(bool hasOwner)
+    public void SetNumberFrameByOwnership(bool hasOwner)
     {
         if (frameImage != null) frameImage.Colour = hasOwner ? Colour.White : neutralFrame;
     }

@@ -290,7 +290,7 @@ public sealed class Tower : StarEntity
         label.SetLineNum(LineNum, LineMaxNum);
         if (!withColour) return;
         label.SetShipType(Colour, towerType);
-        label.SetHasOwner(CampID != 0);
+        label.SetNumberFrameByOwnership(CampID != 0);
     }
 
     public void SetTowerCanvas(StarCanvasEntity canvas)

@@ -205,7 +205,7 @@ public sealed class UpgradeUI : BaseUI
     }
 
     /// <summary>Ignores presses of the button for <see cref="Celebration"/> seconds, so that a double click doesn't buy two upgrades.</summary>
-    void PauseButton()
+    void DisableButtonBriefly()
     {
         btn_upgrade.Enabled = false;
         Scheduler.RunAfter(Celebration, () => btn_upgrade.Enabled = true, gameObject);
@@ -220,7 +220,7 @@ public sealed class UpgradeUI : BaseUI
         var level = ++Level;
         if (selectedClass == General && UpgradeControl.I.isInGuide) PointAtHomeTabAfterDelay();
         GameModule.ADHelper.ReportUpgrade(selectedClass switch { Attack => "attack", Defense => "defense", _ => "normal" }, level);
-        PauseButton();
+        DisableButtonBriefly();
         MsgDispatcher.SendMessage(GlobalEventType.Upgrade);
         GameModule.ADHelper.ReportToolCost(ItemHelper.CoinItemId, 1, price, localData.goldNum);
         localData.OnSave();
