@@ -11,6 +11,7 @@ sealed class GridBattle : IBattle
 {
     const int Level = 30;
     const float Seconds = 3;
+    const long StartGold = 20000;
     const string Enemies = "205;302;204;303;206;104;105;103;106;102;103;106;105;104;107";
     static readonly int[] mine = [105, 107, 106, 104, 105, 103, 305, 106, 304, 104, 204, 206, 205, 207, 203];
 
@@ -25,6 +26,8 @@ sealed class GridBattle : IBattle
         (guide.guideStep, guide.isGuideSupply, guide.isGuideBag, guide.isGiveAssassinType) = ((int)GuideStep.End, true, true, true);
         ConfigMgr.Instance.dicLevel[Level].enemyConfig = Enemies;
         LevelManager.Instance.saveData.levelId = Level;
+        // A player with little gold is offered a supply, whose runner would cross the fight.
+        LevelManager.Instance.ChangeGold(StartGold);
         var fighters = FightManager.Instance.CharacterGridDatas;
         fighters.Clear();
         for (var i = 0; i < mine.Length; i++) fighters.Add(new(mine[i], new(i / GameDefine.AreaSize.y, i % GameDefine.AreaSize.y)));
