@@ -51,7 +51,7 @@ public static class Constant
         public const int PlayCampID = 1, RedCampID = 2, GreenCampID = 3, YellowCampID = 4, FirstBossCampID = 5;
         /// <summary>Entity IDs of the tower models, one for each class.</summary>
         public const int DefenseIslandID = 704, ReinforceIslandID = 705, GeneralIslandID = 706;
-        /// <summary>ID of the shared link in the table of global values.</summary>
+        /// <summary>ID of the row with the link that players share, in the table of global values.</summary>
         public const int ShareURL = 200;
 
         public const string

@@ -12,7 +12,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
 
     readonly Dictionary<int, Dictionary<int, SceneObject>> homeSoldiers = [];
     readonly Dictionary<int, SceneObject> classStands = [];
-    // Local positions of the stands, because the home scene may move as a whole.
+    // Positions of the three stands on which the home page shows the soldiers. They are local, because the home scene may move as a whole.
     Vector3 normalStandPos, attackStandPos, defenseStandPos;
     bool isFingerMove;
     float dragStartX, dragOffset;
@@ -220,7 +220,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
     public void InitFirstAdsItem(int flag) { }
 }
 
-/// <summary>Starts the showcase animation whenever the soldier is shown, because animators lose their numbers while they are hidden.</summary>
+/// <summary>Starts the showcase animation whenever the soldier is shown, because animators lose their parameters while they are hidden.</summary>
 sealed class ShowcasePose : Component
 {
     const int Show = 2;

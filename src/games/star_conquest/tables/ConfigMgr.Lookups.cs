@@ -58,7 +58,7 @@ partial class ConfigMgr
         LineRendererMoveSpeed = factor * baseLineMoveSpeed;
     }
 
-    // Only the levels themselves are lessons and boss levels, not their repetitions.
+    // Levels that are repeated after the last one never count as lessons or boss levels, so look up the number itself, not GetLevelRealID.
     public bool IsGuideLevel(int level) => dicLevel.GetValueOrDefault(level)?.LevelType == (int)LevelType.Guide;
     public bool IsBossLevel(int level) => dicLevel.GetValueOrDefault(level)?.LevelType == (int)LevelType.Boss;
 

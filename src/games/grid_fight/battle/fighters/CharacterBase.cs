@@ -3,7 +3,9 @@ namespace Proj_serka.Fight;
 /// <summary>A fighter on the field. Each subclass passes the states that its fighters can be in; a fight starts in the second one.</summary>
 public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
 {
-    /// <summary>Distance beyond the reach, in world units, from which a melee fighter throws his weapon. A normal blow would seem to hit the air.</summary>
+    /// <summary>
+    /// If the target is farther beyond a melee fighter's reach than this, in world units, he throws his weapon, because a blow would seem to hit the air.
+    /// </summary>
     const float OutOfReach = 0.3f;
 
     int updateId = -1;

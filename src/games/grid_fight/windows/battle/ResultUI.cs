@@ -87,7 +87,7 @@ public abstract class ResultUI : BaseUI
         isRewardTaken = true;
         btnNext.RemoveAllListeners();
         BtnGetAD.RemoveVideoBtnListeners();
-        // The window stays open while the coins fly. A video would play, but pay nothing.
+        // Disable the video button: the window stays open while the coins fly, but a video would no longer pay anything.
         BtnGetAD.IsInteractable = false;
         EffectDefine.PlayEffect(EffectDefine.UI_Win_Gold, default, Get("imgGold"));
         AudioDefine.PlayAudio(AudioDefine.ui_getGold);

@@ -78,6 +78,9 @@ struct AICampTurn(int actions, AITypeEnum type)
     readonly bool CanAttack(StarEntity star, StarEntity other) =>
         other.CampID != star.CampID && !IsBossTower(other) && (type is not (AITypeEnum.TableAI_NoAtk or AITypeEnum.AutoAI_NoAtk) || !other.IsPlayers);
 
-    /// <summary>Whether the tower is the boss. It gets no soldiers: other camps would win for an idle player, and its own camp would heal it forever.</summary>
+    /// <summary>
+    /// Whether the tower is the boss. The AI never sends soldiers to it: other camps would defeat it for an idle player, and its own camp would heal it
+    /// forever.
+    /// </summary>
     static bool IsBossTower(StarEntity star) => star.starType == StarType.Boss;
 }

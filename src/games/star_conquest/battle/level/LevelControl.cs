@@ -92,7 +92,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         return true;
     }
 
-    /// <summary>Returns an action that calls `then`, but does nothing once `turn` has changed.</summary>
+    /// <summary>Returns an action that runs `then`, but does nothing if the level was decided, restarted or left in the meantime.</summary>
     Action LimitActionToCurrentLevel(Action then)
     {
         var planned = turn;
@@ -102,7 +102,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         };
     }
 
-    /// <summary>Runs an action after the given seconds of game time, unless the player has left the level by then.</summary>
+    /// <summary>Runs an action after this number of seconds of game time. Does nothing if the level was decided, restarted or left in the meantime.</summary>
     internal void RunInCurrentLevel(float seconds, Action then, object? owner) => Scheduler.RunAfter(seconds, LimitActionToCurrentLevel(then), owner);
 
     void ApplyPlayState(Constant.PlayStateEnum state)

@@ -308,7 +308,7 @@ public sealed class Proj_peloOverUI : BaseUI
         yield return Wait.Seconds(1);
         SetAllActive(true, lihe_light, btn_another.Object);
         yield return Wait.Seconds(1);
-        // Offer to decline only while the second box is closed: the player may have opened it during the wait.
+        // Show the "No, thanks" button only if the second box is still closed: the player may have opened it during the wait.
         if (btn_another.Object.IsOwnActive) btn_thanks.Object.SetActive(true);
     }
 
