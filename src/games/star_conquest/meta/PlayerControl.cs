@@ -3,7 +3,7 @@ using static Proj_rivo.SoldierClass;
 namespace Proj_rivo.Player;
 
 /// <summary>
-/// Changes the player's gold and tools, and shows the home page's soldiers. The selected class is on the front stand, and the others beside it.
+/// Changes the player's gold and tools, and shows the home page's soldiers. The soldier of the selected class is on the front stand, the others beside him.
 /// </summary>
 public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
 {
@@ -154,7 +154,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
 
     // Turning the soldiers in the skin shop
 
-    /// <summary>Returns the class that is `step` classes after `unit`. The first class follows the last one.</summary>
+    /// <summary>Returns the soldier class that is `step` classes after `unit`. The first class follows the last one.</summary>
     static int LoopSelectNo(int unit, int step) => (unit + step + SoldierClass.Count - 1) % SoldierClass.Count + 1;
 
     public void Updata(float elapse, float realElapse)

@@ -1,6 +1,8 @@
 namespace Proj_serka.Fight;
 
-/// <summary>A fighter on the field. Each subclass passes the states that its fighters can be in; a fight starts in the second one.</summary>
+/// <summary>
+/// A fighter on the field. Each subclass passes its states to the constructor: first the idle state, then the one in which its fighters start a fight.
+/// </summary>
 public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
 {
     /// <summary>
@@ -195,7 +197,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
         return isFirstUnderAttack = true;
     }
 
-    /// <summary>Makes an attacker who is close enough the fighter's new target.</summary>
+    /// <summary>If the attacker is close enough, makes him the fighter's new target.</summary>
     protected virtual void TargetAttackerIfClose(CharacterBase attacker)
     {
         if (attacker == TargetCharacter)

@@ -22,7 +22,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
 
     /// <summary>ID of the current row in the level table. After the last level, the last row is played again and again.</summary>
     public int ConfigLevelId { get; private set; }
-    /// <summary>Time in which the player can accept to be revived, in seconds.</summary>
+    /// <summary>Seconds in which the player can decide to continue a lost fight for a video.</summary>
     public float ReliveCD { get; private set; }
     /// <summary>Gold that the player has earned with hits in this level.</summary>
     public long LevelHurtToReward { get; private set; }

@@ -57,7 +57,8 @@ struct AICampTurn(int actions, AITypeEnum type)
     }
 
     /// <summary>
-    /// Opens a line to the nearest tower of the same camp, or of another one, and ends the turn. AutoAI types try the other kind if there is none.
+    /// Opens a line to the nearest tower and ends the turn. If `toOwn` is true, only towers of the same camp count, otherwise only those of other camps. AutoAI
+    /// types try the other kind if there is none.
     /// </summary>
     void OpenLineToNearestTower(StarEntity star, bool toOwn)
     {

@@ -277,7 +277,9 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     /// <summary>The tower that the player has lost last, or null.</summary>
     public StarEntity? LastLost { get; set; }
 
-    /// <summary>Lowest percentage of the boss's health, or of all towers, that the player's enemies have had in this level.</summary>
+    /// <summary>
+    /// How close the player has come to victory: the lowest percentage of the boss's health, or of the towers, that his enemies have had in this level.
+    /// </summary>
     public int LeastLeft { get; private set; }
 
     void UpdateLowestEnemyShare(StarCampInfo player)

@@ -296,7 +296,7 @@ public sealed class Proj_peloOverUI : BaseUI
         SetAllActive(false, lihe_light, btn_receive.Object, root_model);
         localData.IsGiftDue = false;
         UnlockSkin(giftSkins[0]);
-        // Let the skins page open with the gift's class of skins.
+        // Let the skins page open at the soldier class of the new skin.
         ShopUI.SelectClass(giftSkins[0].skinType);
         if (extraGiftSkins.Count == 0)
         {

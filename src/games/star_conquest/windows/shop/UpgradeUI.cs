@@ -5,10 +5,10 @@ using Proj_rivo.Player;
 
 namespace Proj_rivo.Shop;
 
-/// <summary>Sells the upgrades of the three classes. The scene behind the page shows a soldier of the chosen class.</summary>
+/// <summary>Sells the upgrades of the three soldier classes. The scene behind the page shows a soldier of the chosen class.</summary>
 public sealed class UpgradeUI : BaseUI
 {
-    /// <summary>IDs of the classes in the upgrade table, which differ from <see cref="SoldierClass"/>.</summary>
+    /// <summary>IDs of the soldier classes in the upgrade table, which differ from <see cref="SoldierClass"/>.</summary>
     const int General = 1, Attack = 2, Defense = 3, LevelsOfClass = 100;
     const float LookAtUpgrade = 2, Celebration = 0.6f;
 
