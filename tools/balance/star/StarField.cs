@@ -63,7 +63,7 @@ sealed class StarField : IDisposable
         return new(job.Player, job.Level, kind, isWon, seconds, troops, HasNoEnd: Level.PlaySate == PlayStateEnum.Running, Flaws: seen);
     }
 
-    /// <summary>Returns whether the level is a lesson or has a boss, and the class or classes that most enemies have.</summary>
+    /// <summary>Returns whether the level is a lesson or has a boss, and the soldier class or classes that most enemy towers have.</summary>
     static string DescribeLevel(int level)
     {
         var enemies = Level.StarEntityList.OfType<Tower>().Where(static tower => tower.IsActive && tower.CampID > Level.PlayerCampID)
