@@ -218,7 +218,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         ChangeState(GameState.GameState.Init);
     }
 
-    /// <summary>Closes all windows and loads the level again, because another save has replaced the player's.</summary>
+    /// <summary>Closes all windows and loads the level again, because another save has replaced the player's progress.</summary>
     public void ReloadLevelFromSave()
     {
         if (GameState.GameStateControl.I.gameState == GameState.GameState.Init) return;

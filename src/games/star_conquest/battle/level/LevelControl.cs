@@ -333,7 +333,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         map.Clear();
     }
 
-    /// <summary>Returns to the home page, because another save has replaced the player's, and the screen still shows the old one.</summary>
+    /// <summary>Returns to the home page and updates it, because another save has replaced the player's progress.</summary>
     public void ReturnHomeForNewSave()
     {
         HeroControl.UnlockDueHeroes();

@@ -230,7 +230,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
         GameModule.PlaySound(EyeSound);
     }
 
-    /// <summary>Returns the tower on which a tool was dropped, and clears it.</summary>
+    /// <summary>Returns the tower on which the player has dropped this tool, and resets the stored tower to null.</summary>
     StarEntity? GetAndClearTarget(ToolType type)
     {
         var tool = GetState(type);

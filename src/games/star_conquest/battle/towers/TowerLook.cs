@@ -130,7 +130,7 @@ sealed class TowerLook
         else tower.TweenScale(hidden, shrinkTime).SetEase(Ease.QuadIn).AddCompletionCallback(() => tower.SetActive(false));
     }
 
-    /// <summary>Ends <see cref="SetVisible"/>, so that the next level can use the model.</summary>
+    /// <summary>Ends the animation of <see cref="SetVisible"/> and restores the tower's full size, so that the next level can use the model.</summary>
     public void ResetScale()
     {
         Tween.KillAllOf(parts.Object);

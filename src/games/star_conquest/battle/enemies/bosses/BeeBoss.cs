@@ -20,7 +20,8 @@ public sealed class BeeBoss : Boss
     float throwingTime, beeCount, sendingTime;
 
     /// <summary>
-    /// Paths of the boss's figure and of its two hives. If <see cref="HasSecondModel"/> is true, there are no hives: bombs and bees start from a single point.
+    /// Paths of the boss's figure and of its two hives. If <see cref="Boss.HasSecondModel"/> is true, there are no hives: bombs and bees start from a single
+    /// point.
     /// </summary>
     (string Figure, string RightHive, string LeftHive) Model => HasSecondModel
         ? (base.FigurePath, "bomnPos", "bomnPos")
