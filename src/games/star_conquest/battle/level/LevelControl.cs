@@ -349,7 +349,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         ApplyPlayState(Constant.PlayStateEnum.Exit);
     }
 
-    // The map, under the names that windows and other tools use
+    // Access to the map's data, under the names that windows and other code use
 
     public LevelInfoCfg? CurLevelCfg { get => map.Layout; private set => map.Layout = value; }
     /// <summary>All towers and bosses. Active ones belong to the current level, inactive ones are reused in later levels.</summary>

@@ -109,7 +109,7 @@ public static class EngineMathfTool
         return list;
     }
 
-    /// <summary>Returns the time that the way from `start` to `end` takes on the screen, without regard to depth.</summary>
+    /// <summary>Returns the seconds that a movement from `start` to `end` takes at this speed on the screen, without regard to depth.</summary>
     public static float GetSpeedTime(Vector3 start, Vector3 end, float speed) => Vector2.Distance(new(start.X, start.Y), new(end.X, end.Y)) / speed;
 
     // Arrays and lists
