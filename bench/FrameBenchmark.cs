@@ -13,8 +13,11 @@ static class FrameBenchmark
 
     public static void MeasureAndQuit(Component host) => host.StartRoutine(CompareWithBareLoopAndQuit("frame"));
 
-    /// <summary>Runs the comparison and prints the result. <paramref name="tend"/> is called before each of the game's frames, to update the scene.</summary>
-    public static IEnumerator CompareWithBareLoopAndQuit(string name, Action? tend = null)
+    /// <summary>
+    /// Compares the CPU time of the game's frames with that of the bare loop, prints the result and quits. <paramref name="updateScene"/> is called before each
+    /// of the game's frames.
+    /// </summary>
+    public static IEnumerator CompareWithBareLoopAndQuit(string name, Action? updateScene = null)
     {
         var bare = new BareLoop();
         var (ours, theirs, times) = (new List<double>(), new List<double>(), new List<double>());
@@ -26,7 +29,7 @@ static class FrameBenchmark
             watch.Restart();
             for (var i = 0; i < FramesOfRound; i++)
             {
-                tend?.Invoke();
+                updateScene?.Invoke();
                 yield return null;
             }
             ours.Add((Work - before) / FramesOfRound);

@@ -9,6 +9,6 @@ public sealed class KnownOutsideAttribute : Attribute
 {
     public KnownOutsideAttribute() { }
 
-    /// <summary>Marks a type and names those who need it. The reason is only for human readers.</summary>
+    /// <summary>Also says which games need the type or member, or why it is kept. The text is only for human readers.</summary>
     public KnownOutsideAttribute(string why) { }
 }

@@ -21,7 +21,7 @@ sealed class ShadowBlobs
     public ReadOnlySpan<ushort> Indices => CollectionsMarshal.AsSpan(indices);
     /// <summary>Rectangle around all shadows as seen from the sun: left, bottom, right, top.</summary>
     public Vector4 Bounds => new(low.X, low.Y, high.X, high.Y);
-    /// <summary>Depth of the shadow point that is nearest to the sun.</summary>
+    /// <summary>Smallest depth of all shadows, as seen from the sun. <see cref="Farthest"/> is the largest.</summary>
     public float Nearest => low.Z;
     public float Farthest => high.Z;
 

@@ -5,7 +5,7 @@ namespace Engine;
 
 /// <summary>
 /// An image in memory with four bytes per pixel (red, green, blue, alpha), from the top row down. Colours are premultiplied by alpha.
-/// The image is uploaded to the graphics card when it is first drawn, and again after <see cref="Apply"/>.
+/// The image is uploaded to the graphics card when it is first drawn, and again after <see cref="MarkChanged()"/>.
 /// </summary>
 public class Texture(int width, int height, byte[]? pixels = null) : Asset
 {
@@ -19,7 +19,7 @@ public class Texture(int width, int height, byte[]? pixels = null) : Asset
 
     public int Width { get; protected set; } = width;
     public int Height { get; protected set; } = height;
-    /// <summary>The bytes of the image. After changing them, call <see cref="Apply"/>. Empty if the image exists only on the graphics card.</summary>
+    /// <summary>The bytes of the image. After changing them, call <see cref="MarkChanged()"/>. Empty if the image exists only on the graphics card.</summary>
     public byte[] Pixels
     {
         get
@@ -34,7 +34,7 @@ public class Texture(int width, int height, byte[]? pixels = null) : Asset
     public float Sharpness { get; init; } = 1;
     public bool IsSmooth { get; set; } = true;
     public bool Repeats { get; set; }
-    /// <summary>Version number, incremented by each <see cref="Apply"/>. The renderer compares it to notice changes.</summary>
+    /// <summary>Version number, incremented by each <see cref="MarkChanged()"/>. The renderer compares it to notice changes.</summary>
     public int Version { get; private set; }
 
     /// <summary>Loads a PNG file from outside the asset packages. If it can't be read, logs a warning and returns null.</summary>

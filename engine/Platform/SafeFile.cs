@@ -113,7 +113,7 @@ public static class SafeFile
             isWhole &= TryRunSilently(() =>
             {
                 try { File.Move(path + next, path, overwrite: true); }
-                catch (FileNotFoundException) { } // It was moved before the crash, or by another instance of the program.
+                catch (FileNotFoundException) { } // The new file was moved before the crash, or by another instance of the program.
             });
         return isWhole;
     }
@@ -128,7 +128,7 @@ public static class SafeFile
     /// folder if necessary. Within a transaction the old file is replaced only at the transaction's end.
     /// </summary>
     /// <exception cref="IOException">The file couldn't be written, and keeps its old content.</exception>
-    /// <exception cref="UnauthorizedAccessException">The same, because the user may not write it.</exception>
+    /// <exception cref="UnauthorizedAccessException">The user has no permission to write the file, which keeps its old content.</exception>
     public static void Write(string path, ReadOnlySpan<byte> bytes)
     {
         var beside = $"{path}{own}.temp";
@@ -146,8 +146,8 @@ public static class SafeFile
         }
         catch (Exception failure)
         {
-            // If the user may not write one file, still write the others. On any other error, such as a full disk, cancel the transaction: a part of its files
-            // would be useless.
+            // If the user has no permission for one file, still write the others. On any other error, such as a full disk, cancel the transaction: a part of
+            // its files would be useless.
             if (transaction != null && failure is IOException) transaction.IsBroken = true;
             TryRunSilently(() => File.Delete(beside));
             throw;

@@ -74,8 +74,8 @@ public sealed partial class SceneObject
             MarkBranchActive(now);
             Parent?.RectTransform?.OnChildrenChanged();
         }
-        // Call the hooks even if IsActive hasn't changed here. A hook of another object may have called this method after the whole
-        // branch was marked, but before this object's own hooks were called.
+        // Call the hooks even if IsActive hasn't changed here. If another object's hook called this method, the whole branch may already be marked, although
+        // this object's own hooks haven't been called yet.
         if (now) CallBranchCreatedAndEnabledHooks();
         else CallBranchDisabledHooks();
     }

@@ -145,8 +145,8 @@ public sealed class RecyclingList : ScrollView
     static List<Cleanup>? currentCleanups;
 
     /// <summary>
-    /// Registers how to remove a listener or effect that was just added to a widget. Has an effect only while a cell is being filled.
-    /// <paramref name="kind"/> identifies the addition if it is made again.
+    /// Registers how to undo a listener or effect that was just added to a widget, so that it is removed before its cell shows another row. Does nothing unless
+    /// a cell is being filled. <paramref name="kind"/> must be equal each time the same thing is added.
     /// </summary>
     public static void RegisterCellCleanup(object kind, Action undo) => currentCleanups?.Add(new(kind, undo));
 

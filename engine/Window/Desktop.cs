@@ -13,8 +13,8 @@ sealed partial class Desktop : IDisposable
     Desktop(IntPtr display) => this.display = display;
 
     /// <summary>
-    /// Returns null and the problem if no window can open. Keep the result until the window is open: a virtual display
-    /// restarts when its last client leaves, and refuses new clients while it restarts.
+    /// Connects to the display. If no window can open, returns null and the problem. Keep the connection until the window is open: a virtual display restarts
+    /// when its last client leaves, and refuses new clients while it restarts.
     /// </summary>
     public static Desktop? ConnectIfPossible(out string problem)
     {

@@ -30,7 +30,7 @@ static unsafe class WindowLog
             StartError.Report(Desktop.NoOpenGL);
             Environment.Exit(1);
         }
-        // SoundDevice logs sound problems itself.
+        // Skip sound problems, which SoundDevice logs itself, and messages that were already logged.
         if (message.StartsWith("AUDIO:") || !logged.Add(message)) return;
         if (level >= (int)TraceLogLevel.Error) Log.Error(message);
         else Log.Warning(message);

@@ -9,7 +9,9 @@ sealed record Job(string Player, int Level, float Frame, float? Factor = null, s
 /// <summary>
 /// The result of a battle. <see cref="Try"/> counts the player's tries at the level, starting at 1.
 /// </summary>
-/// <param name="Kind">Describes the level for designers: its type and classes of enemies in star-conquest, new things that appear in grid-fight.</param>
+/// <param name="Kind">
+/// Describes the level for designers: its type and the enemies' soldier classes in star-conquest, new things that appear in grid-fight.
+/// </param>
 /// <param name="Left">Troops left at the end in star-conquest, gold left before the fight in grid-fight if there was something to buy.</param>
 /// <param name="Health">Share of his health that the winner kept.</param>
 /// <param name="Steps">Number of actions that the player could take before the fight.</param>

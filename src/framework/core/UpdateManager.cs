@@ -1,9 +1,9 @@
 namespace GameFramework;
 
 /// <summary>
-/// Calls handlers every frame or every fixed time step, for objects that aren't components. They can also start their routines on
-/// it. Removed handlers are called until the next frame begins. <see cref="GameStartEntry"/> destroys this component's object when a
-/// game ends, and so removes all handlers.
+/// Calls handlers every frame or every fixed time step, for objects that aren't components. Such objects can also start their routines on this component.
+/// Removed handlers are called until the next frame begins. <see cref="GameStartEntry"/> destroys this component's object when a game ends, and so removes all
+/// handlers.
 /// </summary>
 public sealed class UpdateManager : Component
 {

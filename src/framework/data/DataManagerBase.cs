@@ -107,8 +107,8 @@ public abstract class DataManagerBase
     }
 
     /// <summary>
-    /// Whether a text from the game servers is a valid record, which may replace the local one. Games should override this with a
-    /// stricter check: an error message in JSON has none of the record's fields, and would be accepted as a new game.
+    /// Whether a text from the game servers may replace the local record. This check accepts any JSON object that can be read as the record, even an error
+    /// message, which would then start a new game. Games should override it and also require one of the record's fields.
     /// </summary>
     internal virtual bool IsValidRecord(string json) => PlainJson.CanReadObjectAs(json, record);
 

@@ -39,7 +39,7 @@ public sealed class MineGameMain : IGameStart
         logic.RegisterLogicCtr(LevelControl.I);
         logic.RegisterLogicCtr(FightControl.I);
         logic.RegisterLogicCtr(BagControl.I);
-        // Must be registered last, because it loads the saved level.
+        // Register GameStateControl last, because its first state loads the saved level, for which all other controls must be ready.
         logic.RegisterLogicCtr(GameStateControl.I);
     }
 

@@ -9,7 +9,10 @@ public sealed class Main : Component
     public const string MineGameMainScene = GameConst.MineGameMainScene;
 
     public string ChoiseGameScene = "SampleScene";
-    /// <summary>Whether to start a game immediately: the stored one or, if there is none, <see cref="DefaultGame"/>, which is then stored.</summary>
+    /// <summary>
+    /// Whether the program starts a game at once instead of showing the menu. It starts the stored game, or <see cref="DefaultGame"/> (which is then stored) if
+    /// there is none.
+    /// </summary>
     public bool JumpChoiseGame;
     public string DefaultGame = "";
     public LocalELangLibrary langLibrary = LocalELangLibrary.ZH_CN;

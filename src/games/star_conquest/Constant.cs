@@ -49,9 +49,9 @@ public static class Constant
         /// <summary>Number of camps that have a colour. Also the neutral camp's position in the order of camps.</summary>
         public const int CampSumNum = 45;
         public const int PlayCampID = 1, RedCampID = 2, GreenCampID = 3, YellowCampID = 4, FirstBossCampID = 5;
-        /// <summary>Entity IDs of the tower models, one for each class.</summary>
+        /// <summary>Entity IDs of the tower models, one for each soldier class.</summary>
         public const int DefenseIslandID = 704, ReinforceIslandID = 705, GeneralIslandID = 706;
-        /// <summary>ID of the shared link in the table of global values.</summary>
+        /// <summary>ID of the row with the link that players share, in the table of global values.</summary>
         public const int ShareURL = 200;
 
         public const string

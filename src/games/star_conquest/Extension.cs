@@ -50,7 +50,7 @@ public static class Extension
     public static void LoadPrefab(this ResourcesModule resources, int entityId)
     {
         if (templateCache.ContainsKey(entityId) || GameModule.Config.GetEntityAssetPath(entityId) is not { } path) return;
-        // The callback passes the entity ID on, because several entities may share a template, whose record only contains the arguments of the last request.
+        // Pass the entity ID in the callback: several entities may share a template, and `info` only contains the arguments of the last request for it.
         resources.LoadPrefab(path, info => OnEntityTemplateLoaded(info, entityId));
     }
 

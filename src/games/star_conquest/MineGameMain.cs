@@ -10,7 +10,7 @@ public sealed class MineGameMain : IGameStart
     /// <summary>Opens the loading window, which stays open until the home page is shown.</summary>
     public override void InitPatchManager()
     {
-        // Clear modules that were looked up between two games: they don't belong to this game.
+        // Clear the cached modules. If code has looked one up between two games, it doesn't belong to this game.
         GameModule.ClearStatic();
         TransitionAnima.I.Show();
         UpdateManager.Instance.StartRoutine(OpenLoadingUI());

@@ -40,7 +40,10 @@ public sealed partial class ReportManager
 
     public void StartGameModel(MineGameModel mineGameModel) => StartGameModel(mineGameModel.ToString());
 
-    /// <summary>Starts a mode and ends the previous one. Names that <see cref="MineGameModel"/> doesn't contain are modes of the game's own.</summary>
+    /// <summary>
+    /// Starts a game mode for the analytics and ends the previous one. A game can also use names of its own, which count as
+    /// <see cref="MineGameModel.Customize"/>.
+    /// </summary>
     public void StartGameModel(string mineGameModel)
     {
         if (string.IsNullOrEmpty(mineGameModel))

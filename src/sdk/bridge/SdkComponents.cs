@@ -4,7 +4,7 @@ using KVNSDK;
 
 namespace KVNSDK;
 
-/// <summary>What templates may name of the SDK.</summary>
+/// <summary>Registers the components of the SDK, so that templates can use them.</summary>
 public sealed class SdkComponents : IComponentList
 {
     public void AddComponentTypes()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tests.Games.Faulty;
 
-/// <summary>Windows as they must not be.</summary>
+/// <summary>Windows with a missing outlet, overlapping buttons or texts that don't fit. <see cref="GameWindows"/> must find all of these faults.</summary>
 sealed class FaultyWindows() : GameWindows("small_game", typeof(FaultyWindows).Namespace)
 {
     protected override System.Reflection.Assembly Code => typeof(FaultyWindows).Assembly;

@@ -3,10 +3,13 @@ namespace Tests.Games;
 public sealed class RoundTripTests
 {
     const int Rounds = 10, Settled = 6;
-    /// <summary>A leak grows with every visit; a buffer that is held for once doesn't move the middle.</summary>
+    /// <summary>
+    /// Maximum median growth of the used memory from one visit to the next. A leak grows with every visit, but a buffer that is created once doesn't change the
+    /// median.
+    /// </summary>
     const long MostBytesAVisit = 200_000;
 
-    /// <summary>What is alive on the first screen, and what it takes.</summary>
+    /// <summary>Number of components and listeners that exist on the first screen, and the used memory.</summary>
     static (int Components, int Listeners, long Bytes) Life
     {
         get

@@ -2,7 +2,7 @@ using Tests.Framework.Ui;
 
 namespace Tests.Games;
 
-/// <summary>What the framework and the stand-in of the SDK show above every game.</summary>
+/// <summary>Tests the windows that the framework and the desktop's SDK show above every game.</summary>
 public sealed class SharedWindowTests
 {
     static readonly Dictionary<string, Action> windows = new()

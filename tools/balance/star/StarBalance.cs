@@ -27,7 +27,7 @@ sealed class StarBalance : IBalance
         new(RandomPlayer, FirstBoss + 1, last, Most: 70), new(RandomPlayer, FirstBoss + 1, last, Most: 25, IsMean: true),
         new(Idle, 0, last, Most: 10), new(Helped, FirstTool, last, Least: 90),
         new(Plain, FirstBoss, last, Least: 65, IsMean: true), new(Rich, FirstBoss, last, Least: 65, IsMean: true),
-        // Upgrades of a class also make enemies of that class stronger. Even so, they must never be a disadvantage.
+        // Upgrades of a soldier class also make enemies of that class stronger. Even so, they must never be a disadvantage.
         .. Specialists.Select(player => new StarTarget(player, FirstBoss, last, Least: 50)),
     ];
 

@@ -1,6 +1,8 @@
 namespace Balancing.Star;
 
-/// <summary>Which upgrades a player has: always the cheapest next one, only those of one class, none, or all of them regardless of their price.</summary>
+/// <summary>
+/// Which upgrades a player has: always the cheapest next one, only those of one soldier class, none, or all of them regardless of their price.
+/// </summary>
 enum Upgrades { Cheapest, Normal, Attack, Defense, None, All }
 
 /// <summary>How a simulated player plays, and what he brings into a battle.</summary>

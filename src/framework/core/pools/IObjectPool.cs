@@ -1,8 +1,8 @@
 namespace GameFramework;
 
 /// <summary>
-/// Returns the objects that a pool must release. It should select about <paramref name="toReleaseCount"/> of the candidates, and all that were
-/// last used before <paramref name="expireTime"/>. It may change the order of the list <paramref name="candidates"/>.
+/// Selects the objects that a pool must release: about <paramref name="toReleaseCount"/> of the candidates, and all that were last used before
+/// <paramref name="expireTime"/>. The callback may change the order of the list <paramref name="candidates"/>.
 /// </summary>
 public delegate LinkedList<T>? ReleaseObjectFilterCallback<T>(LinkedList<T> candidates, int toReleaseCount, DateTime expireTime) where T : ObjectBase;
 

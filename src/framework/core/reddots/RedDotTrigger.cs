@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Marks a class as the trigger for one type of red dot in a game.</summary>
+/// <summary>Marks the class that decides when the red dots of one type are visible in a game.</summary>
 [KnownOutside("For games that show red dots.")]
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class RedDotTrigger(string gameName, int redDotType) : Attribute

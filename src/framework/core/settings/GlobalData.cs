@@ -79,7 +79,7 @@ public static class GlobalData
 
     /// <summary>The name of the game that the start-up scene starts, or <see cref="NoGame"/> or <see cref="GameMenu"/>.</summary>
     public static string MineAppName { get => now.MineAppName; set => now.MineAppName = value; }
-    /// <summary>If the platform's SDK is to start a game of another engine: the type of that engine. <see cref="GameName"/> is the name of that game.</summary>
+    /// <summary>Type of the other engine whose game the platform's SDK must start. <see cref="GameName"/> is the name of this game.</summary>
     public static int EngineType { get => now.EngineType; set => now.EngineType = value; }
     public static string? GameName { get => now.GameName; set => now.GameName = value; }
     public static ELangType appDefaultLangType { get => now.DefaultLang; set => now.DefaultLang = value; }

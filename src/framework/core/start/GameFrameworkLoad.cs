@@ -9,8 +9,7 @@ public sealed class GameFrameworkLoad : Component
     public const string SceneName = "GameFrameworkLoad";
 
     /// <summary>
-    /// Whether this scene was never loaded before without a chosen game. The first time, it only waits, because the SDK then requests a game by
-    /// itself.
+    /// Whether this scene hasn't been loaded without a chosen game yet. The first time, the scene only waits, because the SDK then requests a game by itself.
     /// </summary>
     static bool isFirstEnter = true;
 

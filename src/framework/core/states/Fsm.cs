@@ -97,7 +97,7 @@ sealed class Fsm<T> : FsmBase, IFsm<T> where T : class
 
     internal override void Shutdown()
     {
-        // The OnLeave below may destroy the machine again.
+        // Return if the machine is already being destroyed, because the call of OnLeave below may lead to this method again.
         if (isDestroyed) return;
         isDestroyed = true;
         CurrentState?.OnLeave(this, true);

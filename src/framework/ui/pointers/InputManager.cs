@@ -44,7 +44,10 @@ public sealed class InputManager : Component
         RaiseKeyEvents();
     }
 
-    /// <summary>Handles the mouse once one has moved, and touches otherwise. Until the mouse moves, its left button counts as a finger.</summary>
+    /// <summary>
+    /// Handles the mouse if the player uses one (<see cref="Input.HasMouse"/>), and touches otherwise. Until the mouse has moved, its left button counts as a
+    /// finger.
+    /// </summary>
     public void CheckTouch()
     {
         if (Input.HasMouse) HandleMouseInput();

@@ -5,7 +5,7 @@ public class LongPressEventTrigger : Component, IPointerDown, IPointerUp, IPoint
 {
     /// <summary>Minimum duration of a long press, in seconds.</summary>
     public float durationThreshold = 0.7f;
-    /// <summary>Distance in pixels. A release only ends the press if the pointer has just moved further than this.</summary>
+    /// <summary>Distance in pixels. A release ends the press only if the pointer has moved farther than this in the same frame.</summary>
     public float moveDisCancel = 10;
     [KnownOutside] public event Action? onLongPress;
 

@@ -115,7 +115,10 @@ public abstract class BaseUI : UIObject
         holdsTemplate = false;
     }
 
-    /// <summary>Gives a window on the layer UIWindow its own canvas above the other windows, with room between them for the window's own layers.</summary>
+    /// <summary>
+    /// Puts a window of the layer UIWindow on its own canvas, above the windows that are already open. Some sorting orders between two windows stay free for
+    /// layers inside the window.
+    /// </summary>
     void SetupWindowCanvas()
     {
         if (UINode != EUINode.UIWindow) return;

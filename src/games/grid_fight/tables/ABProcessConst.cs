@@ -5,7 +5,7 @@ public enum ABChannelType { NOAB = -1, channelA, channelB, channelC, channelD, c
 
 public static class ABProcessConst
 {
-    /// <summary>Returns the procedure for a group of players on a release platform, or null if the tables contain none.</summary>
+    /// <summary>Returns the settings of the game variant that a test group plays on a release platform, or null if the tables contain none.</summary>
     public static ChannelProcedureConfig? GetChannelProcedureConfig(ABChannelType channel, EReleasePlatform platform)
     {
         if (ConfigMgr.Instance.dicChannel.GetValueOrDefault((int)platform) is not { } row) return null;

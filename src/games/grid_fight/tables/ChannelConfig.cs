@@ -1,6 +1,8 @@
 namespace Proj_serka;
 
-/// <summary>Table row that assigns a procedure to each A/B test group on one release platform.</summary>
+/// <summary>
+/// Table row with the game variant for each A/B test group on one release platform. Each variant is the ID of a <see cref="ChannelProcedureConfig"/>.
+/// </summary>
 public class ChannelConfig : BaseConfig
 {
     /// <summary>Release platform, an <see cref="EReleasePlatform"/>.</summary>

@@ -1,6 +1,6 @@
 namespace Proj_serka;
 
-/// <summary>Selects the procedure of the player's A/B test group, and knows from which level on assassins are available.</summary>
+/// <summary>Selects the game variant for the player's A/B test group, and knows from which level on assassins are available.</summary>
 public sealed class ProcessControl : ControlBase<ProcessControl>, IControl
 {
     const string Tip_Character_Lock = "Tip.Character.Lock";

@@ -3,7 +3,7 @@ namespace Proj_serka;
 /// <summary>Global settings of the game's balance.</summary>
 public class SettingConfig : BaseConfig
 {
-    /// <summary>Time in which the player can accept to be revived, in hundredths of a second.</summary>
+    /// <summary>Time in which the player can decide to continue a lost fight for a video, in hundredths of a second.</summary>
     public int reliveCD;
     /// <summary>Gold for watching a video in the skin window.</summary>
     public int skinUIWatchADReward;
@@ -23,7 +23,7 @@ public class SettingConfig : BaseConfig
     public double Character_Collider_Dis;
     /// <summary>Seconds until a touched fighter has moved to the pointer.</summary>
     public double Character_Touch_Time;
-    /// <summary>Factor for a fighter's reach. Attackers within this distance become his new target.</summary>
+    /// <summary>Attackers within a fighter's reach times this factor become his new target.</summary>
     public double Character_AttackTauntMul;
     /// <summary>Percentage of each skill's cooldown that counts as elapsed after a reset.</summary>
     public int Character_CDPercent;

@@ -117,8 +117,8 @@ public sealed class ActivityControl
     }
 
     /// <summary>
-    /// Saves the activities. Called at every pause and when the player leaves the game. If the program can be closed during the game, the game has to call this
-    /// when it saves.
+    /// Saves the activities. This also happens at every pause and when the player leaves the game. If the program can be closed without either, the game has to
+    /// call this whenever it saves.
     /// </summary>
     public void Save()
     {

@@ -1,7 +1,7 @@
 namespace CommonGameModule.Activity;
 
 /// <summary>Methods with which a game registers its activities and connects them with its buttons and windows.</summary>
-[KnownOutside("Games bring their activities with it; these two have none.")]
+[KnownOutside("For games with activities. These two have none.")]
 public static class ActivityExtend
 {
     /// <summary>Registers the class of an activity. Must be called before <see cref="ActivityControl.Init"/>.</summary>

@@ -10,7 +10,9 @@ public interface INetData<out T>
 /// <summary>Base class of strategies that load data, for example from a file or from the game servers.</summary>
 public abstract class NetStratrgyBase
 {
-    /// <summary>Parses a server's reply and passes its data to the action. If the reply is invalid or an error, only logs it.</summary>
+    /// <summary>
+    /// Parses a server's reply and passes its data to the action. If the reply is invalid or reports an error, logs that and doesn't call the action.
+    /// </summary>
     [KnownOutside] public virtual void NetReposnse<TSeriver, TClient>(string text, Action<TClient>? action)
         where TSeriver : IResponseData, INetData<TClient> where TClient : new()
     {

@@ -8,8 +8,8 @@ public enum ProductRestrictType
     /// <summary>The product has no limit.</summary>
     None,
     /// <summary>
-    /// Limits are restored at midnight. For this type, the shop has to check <see cref="ProductUserData.GetCanBuyCounts"/> itself; for those below, <see
-    /// cref="GameProductBase.CheckOrder"/> does.
+    /// Limits are restored at midnight. For this type, the shop has to check <see cref="ProductUserData.GetCanBuyCounts"/> itself. For the types below,
+    /// <see cref="GameProductBase.CheckOrder"/> does it.
     /// </summary>
     Daily,
     /// <summary>Limits are never restored.</summary>

@@ -37,7 +37,7 @@ public sealed partial class GlobalItemManager : IItemManager
     /// <summary>Copies of the item records for windows, by item ID.</summary>
     public Dictionary<int, ItemUserData>? ItemUserDatas { get; private set; }
 
-    // Delegates with which a game replaces the default behaviour. The last number identifies the caller.
+    // Delegates with which a game replaces the default behaviour. If the last argument is an int, it identifies the caller.
 
     public Func<GameItemConfig, ItemBase?>? GetCommonItem;
     public Action<List<RewardData>, int>? AddRewardsDel;

@@ -46,7 +46,7 @@ public sealed record PriceRule(PriceType Type, int[] Numbers)
 
     /// <summary>
     /// Returns the total price of several purchases at once. After the end of a list, its last price is repeated. For random prices, `drawn` is the price that
-    /// was already selected for one.
+    /// was already selected for a single purchase.
     /// </summary>
     public long GetTotalPrice(int bought, int times, long drawn) => Type switch
     {

@@ -1,7 +1,7 @@
 namespace CommonGameModule;
 
 /// <summary>Version stamp of the build, which is written to the log.</summary>
-[KnownOutside("Whoever packs the program stamps it here.")]
+[KnownOutside("The build writes its version here.")]
 public static class AppBuildVersion
 {
     public const string m_AppBuildTestApkVer = "2407311616";

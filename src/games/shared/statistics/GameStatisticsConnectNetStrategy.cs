@@ -23,7 +23,7 @@ public sealed class GameStatisticsConnectNetStrategy : GameStatisticsStratrgyBas
         secondTimerId = Timers.AddLoopTimer(1, usesGamePause: true, AdvanceServerTime, starts: true, usesTimeScale: false);
         serverTimeTimerId = Timers.AddLoopTimer(serverTimeInterval, usesGamePause: true, RequestTime, starts: true, usesTimeScale: false);
         RequestTime(0);
-        // Request the statistics only after the login, because the servers would reject the request as one with an expired token.
+        // Request the statistics only after the login. Before it, the servers would reject the request because of an expired token.
         if (AppUserManager.Instance is { IsUseServer: true }) RequestStatistics();
     }
 

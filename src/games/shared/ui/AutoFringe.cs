@@ -35,7 +35,7 @@ public class AutoFringe : Component
     }
 }
 
-/// <summary>Extends a widget below the notch again, if its parent was shortened by <see cref="AutoFringe"/>.</summary>
+/// <summary>Extends a widget to the edge of the screen again, behind the notch, although <see cref="AutoFringe"/> has shortened its parent.</summary>
 public sealed class AutoIgnoreFringe : AutoFringe
 {
     protected override int Direction => -1;

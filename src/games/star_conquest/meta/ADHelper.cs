@@ -122,7 +122,10 @@ public sealed class ADHelper
         }
     }
 
-    /// <summary>Ends the time of play. Called by the home page, because the gold that the player takes after a battle still belongs to the level.</summary>
+    /// <summary>
+    /// Ends the level's play time. Called when the home page opens, because the gold that the player collects after a battle must still be reported for the
+    /// level.
+    /// </summary>
     public void EndLevelPlayTime()
     {
         if (isInLevelMode) ReportManager.Instance?.StartGameModel(MineGameModel.None);

@@ -15,7 +15,7 @@ public sealed class GlobalRedDotEvent : Component
     static bool HasNewSkin(int type) => Data.dic_playerskin.Values.Any(skin => skin.isNew && skin.skinType == type);
     static bool HasNewIsland => Data.dic_sceneMapSkinData.Values.Any(static island => island.isNew);
 
-    /// <summary>Returns the check with this name, which templates contain. Returns null if it doesn't exist.</summary>
+    /// <summary>Returns the check with this name, or null if it doesn't exist. The templates of buttons contain the names.</summary>
     internal static RedDotEvent? FindCheckByName(string check)
     {
         if (typeof(GlobalRedDotEvent).GetMethod(check) is { } method) return method.CreateDelegate<RedDotEvent>();

@@ -3,7 +3,7 @@ using static Proj_rivo.SoldierClass;
 namespace Proj_rivo.Player;
 
 /// <summary>
-/// Changes the player's gold and tools, and shows the home page's soldiers. The selected class is on the front stand, and the others beside it.
+/// Changes the player's gold and tools, and shows the home page's soldiers. The soldier of the selected class is on the front stand, the others beside him.
 /// </summary>
 public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
 {
@@ -12,7 +12,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
 
     readonly Dictionary<int, Dictionary<int, SceneObject>> homeSoldiers = [];
     readonly Dictionary<int, SceneObject> classStands = [];
-    // Local positions of the stands, because the home scene may move as a whole.
+    // Positions of the three stands on which the home page shows the soldiers. They are local, because the home scene may move as a whole.
     Vector3 normalStandPos, attackStandPos, defenseStandPos;
     bool isFingerMove;
     float dragStartX, dragOffset;
@@ -154,7 +154,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
 
     // Turning the soldiers in the skin shop
 
-    /// <summary>Returns the class that is `step` classes after `unit`. The first class follows the last one.</summary>
+    /// <summary>Returns the soldier class that is `step` classes after `unit`. The first class follows the last one.</summary>
     static int LoopSelectNo(int unit, int step) => (unit + step + SoldierClass.Count - 1) % SoldierClass.Count + 1;
 
     public void Updata(float elapse, float realElapse)
@@ -220,7 +220,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
     public void InitFirstAdsItem(int flag) { }
 }
 
-/// <summary>Starts the showcase animation whenever the soldier is shown, because animators lose their numbers while they are hidden.</summary>
+/// <summary>Starts the showcase animation whenever the soldier is shown, because animators lose their parameters while they are hidden.</summary>
 sealed class ShowcasePose : Component
 {
     const int Show = 2;

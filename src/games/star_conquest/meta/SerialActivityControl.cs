@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>The control of the activity for consecutive victories, which isn't running.</summary>
+/// <summary>The control of the winning-streak activity, which isn't running.</summary>
 [KnownOutside]
 public sealed class SerialActivityControl : ControlBase<SerialActivityControl>, IControl
 {

@@ -229,11 +229,11 @@ public sealed class LocalDataManager : DataManagerBase
         skinNo_attack = GetExistingSkinOrPlain(skinNo_attack, SoldierClass.Attack);
     }
 
-    /// <summary>Returns the skin, or the class's plain skin if the tables no longer contain it.</summary>
+    /// <summary>Returns the skin, or the plain skin of the soldier class if the tables no longer contain it.</summary>
     static int GetExistingSkinOrPlain(int skin, int unit)
     {
         var plain = unit * SkinsOfClass;
-        // In old saves, the skin IDs of each class start from 0.
+        // In old saves, the skin IDs of each soldier class start from 0.
         if (skin < plain) skin += plain;
         return GameModule.Config.dicSkin.GetValueOrDefault(skin)?.soldierType == unit ? skin : plain;
     }

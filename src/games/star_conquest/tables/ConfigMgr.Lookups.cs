@@ -46,7 +46,7 @@ partial class ConfigMgr
 
     LevelConfig? SelectLevelConfig(int level) => curLevelConfig = Find(dicLevel, GetLevelRealID(level), "LevelConfig");
 
-    /// <summary>Returns the number of the level's layout. Without a row, it is the number of the level.</summary>
+    /// <summary>Returns the number of the level's layout, which is the level's own number if its table row is missing.</summary>
     public int GetLevelScene(int level) => SelectLevelConfig(level)?.SceneId ?? GetLevelRealID(level);
     public int GetLevelAwardGold(int level) => SelectLevelConfig(level)?.gold ?? 0;
     public float GetLevelCameraSize(int level) => (float?)SelectLevelConfig(level)?.CameraSize ?? DefaultCameraSize;
@@ -58,7 +58,7 @@ partial class ConfigMgr
         LineRendererMoveSpeed = factor * baseLineMoveSpeed;
     }
 
-    // Only the levels themselves are lessons and boss levels, not their repetitions.
+    // Levels that are repeated after the last one never count as lessons or boss levels, so look up the number itself, not GetLevelRealID.
     public bool IsGuideLevel(int level) => dicLevel.GetValueOrDefault(level)?.LevelType == (int)LevelType.Guide;
     public bool IsBossLevel(int level) => dicLevel.GetValueOrDefault(level)?.LevelType == (int)LevelType.Boss;
 

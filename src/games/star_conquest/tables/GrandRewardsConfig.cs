@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>A reward box of the grand activity.</summary>
+/// <summary>Table row of a box in the reward box activity, which isn't running.</summary>
 public sealed class GrandRewardsConfig : BaseConfig
 {
     public int id;

@@ -248,7 +248,7 @@ public sealed partial class AdsManager : Component
             InvokeVideoCallback(flagText, true);
         }
         else if (GlobalData.JumpVideo) InvokeVideoCallback(flagText, true);
-        // Without an SDK no result would ever arrive.
+        // Report a failure at once, because no result would ever arrive without an SDK.
         else if (KVNSDKManager.IsIgnoreSDK) PublishVideoResult(flagText, false);
         else
         {

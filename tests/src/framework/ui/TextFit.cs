@@ -25,6 +25,8 @@ static class TextFit
         if (language == ELangType.EN && IsChinese(label.Text)) yield return "isn't translated";
     }
 
-    /// <summary>Whether a text contains Chinese characters. Ignores the names of the Chinese language, which are the same in every language.</summary>
+    /// <summary>
+    /// Whether a text contains Chinese characters other than 简体 and 中文. These name the Chinese language, and stay Chinese in every translation.
+    /// </summary>
     static bool IsChinese(string text) => text.Replace("简体", "").Replace("中文", "").Any(static letter => letter is >= '一' and <= '鿿');
 }

@@ -209,7 +209,7 @@ public sealed class CloudSaveTests : IDisposable
         EarnGold(5);
         player.RunSeconds(10 * 60);
         WaitForUploads();
-        // After 1, 3 and 7 minutes.
+        // The login was repeated after 1, 3 and 7 minutes.
         Assert.Equal(1 + 3, CountRequests("/auth/login") - before);
         server.ClearFaults();
         player.WaitUntil(() => CountRequests("/auth/login") - before == 5, 10 * 60);

@@ -33,7 +33,7 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
 
     void OnFightStart(object?[]? args) => (gameUI, ActiveUpdate) = (null, false);
 
-    /// <summary>Returns the play screen of this level. A reloaded level has a new one.</summary>
+    /// <summary>Returns the play screen of this level. Loading a level again creates a new one.</summary>
     GameUI FindGameUI() => gameUI is { gameObject.IsAlive: true } ? gameUI : gameUI = GameFrameEntry.GetModule<UIModule>().GetUI<GameUI>()!;
 
     public void Bag_StartMove(BagCharacterData data)
@@ -71,7 +71,7 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
         if (slot >= 0 && slot != data.index && FindGameUI().GetBagItemCharactetId(slot) == data.characterId && FightManager.HasMergeResult(data.characterId))
         {
             Bag.BagToBag_Compound(data.index, slot);
-            // The slots after the emptied one have moved up.
+            // Removing the fighter from his slot has moved up all slots after it.
             ShowArrivalInSlot(slot > data.index ? slot - 1 : slot, AudioDefine.c_compound);
             return;
         }

@@ -4,7 +4,7 @@ namespace Proj_serka.Fight;
 public sealed class AssassinCharacter()
     : CharacterBase(new IdelState(), new AssassinCharacter_JumpState(), new MovableCharacter_MoveState(), new MovableCharacter_FightState(), new DeadState())
 {
-    /// <summary>Walking instead of leaping, because an assassin leaps only once, at the start of the fight.</summary>
+    /// <summary>An idle assassin walks to his next opponent instead of leaping, because he leaps only once, at the start of the fight.</summary>
     public override Type StateAfterIdle => typeof(MovableCharacter_MoveState);
 
     public override void Init(int configId, CampType camp)

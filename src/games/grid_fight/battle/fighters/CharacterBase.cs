@@ -1,9 +1,13 @@
 namespace Proj_serka.Fight;
 
-/// <summary>A fighter on the field. Each subclass passes the states that its fighters can be in; a fight starts in the second one.</summary>
+/// <summary>
+/// A fighter on the field. Each subclass passes its states to the constructor: first the idle state, then the one in which its fighters start a fight.
+/// </summary>
 public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
 {
-    /// <summary>Distance beyond the reach, in world units, from which a melee fighter throws his weapon. A normal blow would seem to hit the air.</summary>
+    /// <summary>
+    /// If the target is farther beyond a melee fighter's reach than this, in world units, he throws his weapon, because a blow would seem to hit the air.
+    /// </summary>
     const float OutOfReach = 0.3f;
 
     int updateId = -1;
@@ -193,7 +197,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
         return isFirstUnderAttack = true;
     }
 
-    /// <summary>Makes an attacker who is close enough the fighter's new target.</summary>
+    /// <summary>If the attacker is close enough, makes him the fighter's new target.</summary>
     protected virtual void TargetAttackerIfClose(CharacterBase attacker)
     {
         if (attacker == TargetCharacter)

@@ -8,8 +8,8 @@ public enum CharacterType { MovableAttacker = 1, UnMovableAttacker, Assassin }
 
 /// <summary>
 /// Everything that differs between the types of fighters. A new type needs an entry in <see cref="All"/>, a class, and the buttons, texts and table rows that
-/// the entry refers to; <see cref="LogMissingData"/> logs missing texts and rows. The `attackDis` of a fighter also counts for his opponents, so a long one
-/// lets them hit him from afar. Fighters attack the opponent who hits them, unless their class overrides
+/// the entry refers to; <see cref="LogMissingData"/> logs missing texts and rows. A fighter's `attackDis` is also added to the reach of his opponents, so with
+/// a large value they can hit him from afar. Fighters attack the opponent who hits them, unless their class overrides
 /// <see cref="CharacterBase.TargetAttackerIfClose"/>. Skills can only do damage: a skill that heals needs a new <see cref="SkillType"/>.
 /// </summary>
 public sealed record CharacterFamily(CharacterType Type)

@@ -70,7 +70,7 @@ public static class FightConst
         return cell;
     }
 
-    /// <summary>Returns the ID of the fighter of this type with one star, who is the one for sale. Returns 0 if there is none.</summary>
+    /// <summary>Returns the ID of the one-star fighter of this type, which is the one that the player can buy. Returns 0 if there is none.</summary>
     public static int GetOriginalCharacterId(CharacterType type)
     {
         foreach (var row in ConfigMgr.Instance.dicCharacter.Values)

@@ -256,8 +256,8 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     }
 
     /// <summary>
-    /// Finds the position on the ground at which the dragged fighter stands. A press usually hits his face, and the ground behind it belongs to
-    /// the next row, so the offset of the press is kept during the whole drag.
+    /// Finds the ground below the dragged fighter. It isn't the ground under the pointer: a press usually hits the fighter's face, behind which the next row is
+    /// visible. The offset between the two is measured at the press.
     /// </summary>
     public bool TryFindDraggedPosition(out Vector3 position)
     {
@@ -266,7 +266,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         return isFound;
     }
 
-    /// <summary>Size of the part of a figure that takes presses. It doesn't cover the centre of the cell behind.</summary>
+    /// <summary>Size of the area of a figure that accepts presses. It leaves the centre of the cell behind the figure free.</summary>
     const float PressedHeight = 1.1f, PressedWidth = 0.8f;
 
     /// <summary>Returns the cell of the nearest figure under the pointer, or without a figure the cell of the ground there.</summary>

@@ -4,7 +4,9 @@ namespace Proj_serka.Fight;
 [ModelRegister(nameof(Proj_serka), Record = typeof(FightUserData))]
 public sealed class FightManager : DataManagerBase
 {
-    /// <summary>More purchases than the field and the bag can hold, even if all fighters are merged to the highest star.</summary>
+    /// <summary>
+    /// Saved purchase counts above this limit are invalid. It is more than the field and the bag can hold, even if all fighters are merged to the highest star.
+    /// </summary>
     const int MaxPurchases = 10_000;
 
     public static FightManager Instance => DataManagerPool.Instance.GetModel<FightManager>()!;

@@ -94,7 +94,7 @@ sealed class FighterLook
     /// <summary>Switches the collider and the health bar on for the fight, or off after it.</summary>
     public void SetColliderAndHealthBarActive(bool fighting)
     {
-        // End movements to the cell first; otherwise distances would be measured from a position on the way.
+        // Complete running movements first, so that the fighter stands in his cell. Otherwise distances would be measured from a position on the way there.
         if (fighting) Tween.KillAllOf(Object, complete: true);
         characterCollider?.Enabled = fighting;
         HPObject.SetActive(fighting);

@@ -1,6 +1,6 @@
 namespace Proj_serka.Fight;
 
-/// <summary>A fighter, a blow or a shot.</summary>
+/// <summary>Common interface of fighters, blows and shots.</summary>
 [KnownOutside]
 public interface IFight
 {

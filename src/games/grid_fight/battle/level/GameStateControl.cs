@@ -11,7 +11,7 @@ public interface IGameStateOwner
 /// </summary>
 public sealed class GameStateControl : ControlBase<GameStateControl>, IControl, IGameStateOwner
 {
-    /// <summary>Null if the player has left the game before it was ready.</summary>
+    /// <summary>Module that contains the state machine. Null if the player has left the game before it was ready.</summary>
     FsmManager? machines;
 
     public bool ActiveUpdate { get; set; }

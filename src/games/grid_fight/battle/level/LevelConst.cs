@@ -32,8 +32,8 @@ public static class LevelConst
     }
 
     /// <summary>
-    /// Returns the enemy that this level shows for the first time: the first of a family, or one with more stars than all before him of his family.
-    /// Returns null if the level has no new enemy.
+    /// Returns the enemy that this level introduces: the first of a new family, or one with more stars than all earlier enemies of his family. Returns null if
+    /// the level has no new enemy.
     /// </summary>
     public static (CharacterConfig Enemy, bool IsOfNewFamily)? GetNewEnemy(LevelConfig level)
     {

@@ -22,7 +22,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
 
     /// <summary>ID of the current row in the level table. After the last level, the last row is played again and again.</summary>
     public int ConfigLevelId { get; private set; }
-    /// <summary>Time in which the player can accept to be revived, in seconds.</summary>
+    /// <summary>Seconds in which the player can decide to continue a lost fight for a video.</summary>
     public float ReliveCD { get; private set; }
     /// <summary>Gold that the player has earned with hits in this level.</summary>
     public long LevelHurtToReward { get; private set; }
@@ -218,7 +218,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         ChangeState(GameState.GameState.Init);
     }
 
-    /// <summary>Closes all windows and loads the level again, because another save has replaced the player's.</summary>
+    /// <summary>Closes all windows and loads the level again, because another save has replaced the player's progress.</summary>
     public void ReloadLevelFromSave()
     {
         if (GameState.GameStateControl.I.gameState == GameState.GameState.Init) return;

@@ -157,8 +157,8 @@ public sealed class LevelManager : DataManagerBase
         isAbsenceKnown = true;
         if (seconds > Setting.Offline_MinHour * SecondsPerHour)
         {
-            // If this absence began before the end of the last paid one, the clock was ahead then, and the player has already received this reward. Skip only
-            // this one, so that a clock that was wrong once costs nothing.
+            // An absence that began before the last paid one ended was already paid, while the clock was ahead. Skip only this reward, so that later absences
+            // are paid again.
             var isPaid = saveData.saveTimestamp < PaidUntil;
             PaidUntil = now;
             if (!isPaid) due = Math.Max(due, OfflineReward);

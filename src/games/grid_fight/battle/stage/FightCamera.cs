@@ -9,7 +9,7 @@ namespace Proj_serka;
 /// </summary>
 public sealed class FightCamera : Component
 {
-    /// <summary>Part of the screen that isn't covered by the UI: left, bottom, right and top edge, in halves of the screen from its centre.</summary>
+    /// <summary>Edges of the screen area that the UI doesn't cover: left, bottom, right, top. 0 is the centre of the screen, and 1 or -1 its edge.</summary>
     static readonly Vector4 free = new(-0.97f, -0.9f, 0.97f, 0.78f);
     /// <summary>Space in world units that must be visible on both sides of a fighter, and above his head for the health bar.</summary>
     const float HalfWidth = 0.65f, HeadRoom = 0.35f;
@@ -20,7 +20,7 @@ public sealed class FightCamera : Component
     /// </summary>
     const float ComeNear = 1.3f, GoAway = 6;
     const float ShakeTime = 0.3f, ShakesPerSecond = 17, MostShake = 0.3f;
-    /// <summary>Offset of the image for a shake of strength 1, in halves of the screen.</summary>
+    /// <summary>Offset of the image for a shake of strength 1, as a fraction of half the screen.</summary>
     const float ShakeWay = 0.12f;
     const float SlowTime = 0.55f, SlowScale = 0.25f;
 

@@ -44,7 +44,7 @@ public sealed class MergeAnimation
     /// </summary>
     public void StartAnimation(CharacterConfig row, Vector3 from, GridCell to)
     {
-        // Actions that are waiting for an earlier merge now wait for this one.
+        // Stop an earlier merge instead of finishing it: the actions that are waiting for its landing now wait for this one.
         StopAnimation();
         // Load the effects in advance, so that they appear at the right moment.
         EffectDefine.PreLoadEffect(EffectDefine.Scene_Compound);

@@ -6,7 +6,10 @@ namespace Proj_serka;
 public static class ModelShowControl
 {
     const int PictureSize = 512;
-    /// <summary>Height of the model for a camera at a height of 1. Each model is scaled to it, because all models have the same size on the field.</summary>
+    /// <summary>
+    /// Height of the model as a multiple of the camera's height. Models are scaled to it, because their cameras have different heights, but all models have the
+    /// same size on the field.
+    /// </summary>
     const float ModelHeight = 1.65f;
 
     static readonly Vector3 farAway = new(100, 100, 100);

@@ -84,7 +84,7 @@ public sealed class SupplyControl : Component
 
     void OnTap()
     {
-        // The heads of the front row cover his feet.
+        // Ignore a tap on a fighter: the heads of the front row can cover the runner's feet.
         if (FightControl.I.IsPointerOverFighter) return;
         if (isShowGuide) Hud?.ShowSupplyGuide(false);
         isShowGuide = false;

@@ -1,7 +1,8 @@
 namespace Proj_serka;
 
 /// <summary>
-/// Main type of an item, as in <see cref="GameItemConfig.type1"/>. The enums below contain the subtypes in <see cref="GameItemConfig.type2"/>.
+/// Main type of an item, as in <see cref="ItemModule.GameItemConfig.type1"/>. The enums below contain the subtypes in
+/// <see cref="ItemModule.GameItemConfig.type2"/>.
 /// </summary>
 public enum ItemType { VirtualItem = 1, PackageItem = 9 }
 

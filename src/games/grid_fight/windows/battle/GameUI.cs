@@ -7,7 +7,9 @@ using Proj_serka.Shop;
 
 namespace Proj_serka.Battle;
 
-/// <summary>The play screen: gold, purchases and the fight button. It forwards to the open bag and to the guide's hand.</summary>
+/// <summary>
+/// The play screen: gold, purchases and the fight button. The open bag and the guide's hand have their own classes, to which this one forwards calls.
+/// </summary>
 public sealed class GameUI : BaseUI
 {
     const string StarConquest = "Proj_rivo", PassedBlock = "Battle_block_01", CurrentBlock = "Battle_block_02";

@@ -79,7 +79,7 @@ sealed class GuideHand(GameUI screen)
 
     void UpdateArrow()
     {
-        // A handler that is removed during an update still runs once more.
+        // Ignore the last call: an update handler runs once more if it is removed during an update.
         if (updateId == -1) return;
         slideTime += Clock.Delta;
         UpdateArrowPoints();

@@ -61,7 +61,7 @@ public abstract class ResultUI : BaseUI
     IEnumerator ShowNextButtonLater()
     {
         yield return Wait.Seconds(GameDefine.UI_Next_ShowTime);
-        // After a video has paid the reward, the button would do nothing.
+        // Don't show the button after a video has paid the reward, because it would do nothing.
         if (isRewardTaken || btnNext is not { IsAlive: true }) yield break;
         btnNext.Object.SetActive(true);
         btnNext.Object.GetOrAdd<CanvasGroup>().TweenAlpha(1, GameDefine.UI_Next_AnimaTime).SetAndApplyStart(0);
@@ -87,7 +87,7 @@ public abstract class ResultUI : BaseUI
         isRewardTaken = true;
         btnNext.RemoveAllListeners();
         BtnGetAD.RemoveVideoBtnListeners();
-        // The window stays open while the coins fly. A video would play, but pay nothing.
+        // Disable the video button: the window stays open while the coins fly, but a video would no longer pay anything.
         BtnGetAD.IsInteractable = false;
         EffectDefine.PlayEffect(EffectDefine.UI_Win_Gold, default, Get("imgGold"));
         AudioDefine.PlayAudio(AudioDefine.ui_getGold);

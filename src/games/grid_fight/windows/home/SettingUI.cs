@@ -16,7 +16,7 @@ public sealed class SettingUI : BaseUI, ISysBackKeyHandle
     public SettingUI()
     {
         UINode = EUINode.UIStory;
-        // Windows can't fade while the game is paused.
+        // Don't fade if the window pauses a fight: fading takes game time, which then stands still.
         if (!pausesFight) (OpenAnim, CloseAnim) = (EUIAnim.FadeIn, EUIAnim.FadeOut);
     }
 
@@ -90,7 +90,7 @@ public sealed class SettingUI : BaseUI, ISysBackKeyHandle
     public override void Dispose()
     {
         base.Dispose();
-        // Continue the game, unless the pause window has opened and closed this one. That window needs the game to stay paused.
+        // Continue the game, unless the pause window has replaced this one: it needs the game to stay paused.
         if (holdsTime && Module.GetUI<PauseUI>() == null) GameFrameEntry.PauseGame(false, true);
         FightControl.I.CharacterControlByUI<SettingUI>(false);
     }

@@ -32,7 +32,7 @@ public sealed class NewMapUI : BaseUI
     protected override void CloseBefore()
     {
         GameFrameEntry.GetModule<EffectModule>().Close(lightId);
-        // Unblock the touches on the field here, because this method runs however the window is closed.
+        // Unblock the touches on the field here, because this method runs whichever way the window is closed.
         FightControl.I.CharacterControlByUI<NewMapUI>(false);
         base.CloseBefore();
     }

@@ -13,8 +13,8 @@ public sealed class ActivityCloseState : ActivityStateBase
     }
 
     /// <summary>
-    /// Changes to another phase if one is due, and returns whether it did. The report comes after the change, because entering the new phase can lead to a
-    /// further change, which is reported first.
+    /// Changes to another phase if one is due, and returns whether it did. Each change is reported after it is complete. So if the new phase changes again at
+    /// once, that later change is reported first.
     /// </summary>
     bool CheckTransition()
     {

@@ -48,7 +48,7 @@ public abstract class ActivityStateBase : FsmState<ActivityBase>
 
     protected void AddStatisticsListener(int[] types, Action look)
     {
-        // A message that is being sent still reaches the listeners that were removed during it.
+        // Check isLeft: a listener that is removed while a message is being sent still receives that message.
         MsgDispatcher.EventHandler handler = _ => { if (!isLeft) look(); };
         foreach (var type in types)
         {

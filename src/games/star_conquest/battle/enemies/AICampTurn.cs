@@ -57,7 +57,8 @@ struct AICampTurn(int actions, AITypeEnum type)
     }
 
     /// <summary>
-    /// Opens a line to the nearest tower of the same camp, or of another one, and ends the turn. AutoAI types try the other kind if there is none.
+    /// Opens a line to the nearest tower and ends the turn. If `toOwn` is true, only towers of the same camp count, otherwise only those of other camps. AutoAI
+    /// types try the other kind if there is none.
     /// </summary>
     void OpenLineToNearestTower(StarEntity star, bool toOwn)
     {
@@ -78,6 +79,9 @@ struct AICampTurn(int actions, AITypeEnum type)
     readonly bool CanAttack(StarEntity star, StarEntity other) =>
         other.CampID != star.CampID && !IsBossTower(other) && (type is not (AITypeEnum.TableAI_NoAtk or AITypeEnum.AutoAI_NoAtk) || !other.IsPlayers);
 
-    /// <summary>Whether the tower is the boss. It gets no soldiers: other camps would win for an idle player, and its own camp would heal it forever.</summary>
+    /// <summary>
+    /// Whether the tower is the boss. The AI never sends soldiers to it: other camps would defeat it for an idle player, and its own camp would heal it
+    /// forever.
+    /// </summary>
     static bool IsBossTower(StarEntity star) => star.starType == StarType.Boss;
 }

@@ -92,7 +92,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         return true;
     }
 
-    /// <summary>Returns an action that calls `then`, but does nothing once `turn` has changed.</summary>
+    /// <summary>Returns an action that runs `then`, but does nothing if the level was decided, restarted or left in the meantime.</summary>
     Action LimitActionToCurrentLevel(Action then)
     {
         var planned = turn;
@@ -102,7 +102,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         };
     }
 
-    /// <summary>Runs an action after the given seconds of game time, unless the player has left the level by then.</summary>
+    /// <summary>Runs an action after this number of seconds of game time. Does nothing if the level was decided, restarted or left in the meantime.</summary>
     internal void RunInCurrentLevel(float seconds, Action then, object? owner) => Scheduler.RunAfter(seconds, LimitActionToCurrentLevel(then), owner);
 
     void ApplyPlayState(Constant.PlayStateEnum state)
@@ -277,7 +277,9 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     /// <summary>The tower that the player has lost last, or null.</summary>
     public StarEntity? LastLost { get; set; }
 
-    /// <summary>Lowest percentage of the boss's health, or of all towers, that the player's enemies have had in this level.</summary>
+    /// <summary>
+    /// How close the player has come to victory: the lowest percentage of the boss's health, or of the towers, that his enemies have had in this level.
+    /// </summary>
     public int LeastLeft { get; private set; }
 
     void UpdateLowestEnemyShare(StarCampInfo player)
@@ -331,7 +333,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         map.Clear();
     }
 
-    /// <summary>Returns to the home page, because another save has replaced the player's, and the screen still shows the old one.</summary>
+    /// <summary>Returns to the home page and updates it, because another save has replaced the player's progress.</summary>
     public void ReturnHomeForNewSave()
     {
         HeroControl.UnlockDueHeroes();
@@ -347,7 +349,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         ApplyPlayState(Constant.PlayStateEnum.Exit);
     }
 
-    // The map, under the names that windows and other tools use
+    // Access to the map's data, under the names that windows and other code use
 
     public LevelInfoCfg? CurLevelCfg { get => map.Layout; private set => map.Layout = value; }
     /// <summary>All towers and bosses. Active ones belong to the current level, inactive ones are reused in later levels.</summary>

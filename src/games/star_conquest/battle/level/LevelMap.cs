@@ -135,7 +135,7 @@ sealed class LevelMap
         return model;
     }
 
-    // The models from which the towers of each class take their meshes, one mesh for each size
+    // The models from which towers take their meshes: one model for each soldier class, with one mesh for each size
 
     public Bastion DefenseBastion { get; } = new(Constant.Global.DefenseIslandID);
     public Bastion AttackBastion { get; } = new(Constant.Global.ReinforceIslandID);

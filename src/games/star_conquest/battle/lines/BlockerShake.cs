@@ -6,7 +6,9 @@ sealed class BlockerShake
     const string Shape = "Shape";
     const float Length = 0.45f, Swing = 8, Waves = 3;
 
-    /// <summary>The visible part of the obstacle in the way, and the shaking one. Their colliders stay still: they could swing into the next line.</summary>
+    /// <summary>
+    /// Visible parts of obstacles: `met` is in the way of the line, `shaken` is shaking. Colliders don't shake, because they could swing into the next line.
+    /// </summary>
     SceneObject? met, shaken;
     Quaternion rest;
     float time;

@@ -71,12 +71,16 @@ public static class EngineMathfTool
         GetBezierPoint(start, GetBezierCenterPoint(start, end, side, along), end, t);
 
     /// <summary>
-    /// Returns a point beside the way. `side` and `along` are shares of its length. Swapping `start` and `end` puts the point on the other side.
+    /// Returns a point beside the straight line from `start` to `end`. `side` and `along` are fractions of its length. Swapping `start` and `end` puts the
+    /// point on the other side.
     /// </summary>
     public static Vector3 GetBezierCenterPoint(Vector3 start, Vector3 end, float side, float along) =>
         GetPointBeside(start, end, side * (Vector3.Cross(start, end).Z >= 0 ? -1 : 1), along);
 
-    /// <summary>Returns a point beside the way. `side` and `along` are shares of its length. The side doesn't depend on the direction of the way.</summary>
+    /// <summary>
+    /// Returns a point beside the straight line from `start` to `end`. `side` and `along` are fractions of its length. Swapping `start` and `end` doesn't
+    /// change the side.
+    /// </summary>
     public static Vector3 GetBezierCenterPosXY(Vector3 start, Vector3 end, float side, float along) => GetPointBeside(start, end, side, along);
 
     static Vector3 GetPointBeside(Vector3 start, Vector3 end, float side, float along)
@@ -105,7 +109,7 @@ public static class EngineMathfTool
         return list;
     }
 
-    /// <summary>Returns the time that the way from `start` to `end` takes on the screen, without regard to depth.</summary>
+    /// <summary>Returns the seconds that a movement from `start` to `end` takes at this speed on the screen, without regard to depth.</summary>
     public static float GetSpeedTime(Vector3 start, Vector3 end, float speed) => Vector2.Distance(new(start.X, start.Y), new(end.X, end.Y)) / speed;
 
     // Arrays and lists

@@ -48,7 +48,9 @@ public sealed class LineRendererEntity : Component
         boxCollider.Size = new(Thickness, Thickness, Vector3.Distance(start, end));
     }
 
-    /// <summary>Shows only the coloured band, along these points. A swipe can't cut it.</summary>
+    /// <summary>
+    /// Shows only the line's coloured band, along these points, for the preview while the player draws a line. A swipe can't cut the preview.
+    /// </summary>
     public void SetLineParabola(List<Vector3> points, Colour colour)
     {
         FindRenderers();

@@ -96,7 +96,7 @@ public sealed class ShipEntity
         (ShipObj, animator, IsActive, isFalling) = (null, null, false, false);
     }
 
-    // Falling and rising, without tweens: they would create garbage, because hundreds of soldiers fall in a battle
+    // Falling and rising. Hundreds of soldiers fall in a battle, so tweens would create too much garbage
 
     bool isFalling;
     float fallLeft, riseLeft;

@@ -63,8 +63,8 @@ public sealed class WayLineEntity
     public bool IsFromThisStar(StarEntity star) => FindLaneFrom(star) is { IsOpen: true };
     public StarEntity? GetOtherStarEntity(StarEntity star) => FindLaneFrom(star)?.Receiver;
 
-    /// <summary>Returns the other tower if this one sends to it, or if it sends to this one. Otherwise returns null.</summary>
-    /// <param name="from">Whether this tower must be the sender.</param>
+    /// <summary>Returns the tower at the other end of the line, or null if no soldiers are sent in the direction that `from` selects.</summary>
+    /// <param name="from">True if this tower must be the sender, false if it must be the receiver.</param>
     public StarEntity? GetStarEntity(StarEntity star, bool from) =>
         GetOtherStarEntity(star) is { } other && IsFromThisStar(from ? star : other) ? other : null;
 

@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>Shows how a battle has ended, and then opens the result window. Both are cancelled if the player leaves the level before.</summary>
+/// <summary>Shows how a battle has ended, and then opens the result window. Stops if the player leaves the level before that.</summary>
 static class BattleEnding
 {
     const float VictoryTime = 0.9f, BossVictoryTime = 2.4f, DefeatTime = 2;

@@ -49,7 +49,8 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
     }
 
     /// <summary>
-    /// Pays gold that the save contains as owed. Both numbers change together, so that no coin is lost or counted twice, whenever the game is saved.
+    /// Moves gold from the save's owed gold to the player's gold. Both numbers change together, so a save at any moment neither loses a coin nor counts it
+    /// twice.
     /// </summary>
     static void PayOwedGold(int gold)
     {

@@ -5,7 +5,7 @@ sealed class UnitShowRoom
 {
     static readonly string[] standPaths = ["normal/normalGroup", "attack/attackGroup", "defense/defenseGroup"];
 
-    /// <summary>The classes, and the stands of their soldiers. Both in the order general, attack, defense.</summary>
+    /// <summary>`groups`: the scenery for each soldier class. `stands`: the parents of the soldiers. Both are in the order general, attack, defense.</summary>
     readonly SceneObject[] groups, stands;
     readonly SceneObject[] islands;
     readonly float unitSize = 1;

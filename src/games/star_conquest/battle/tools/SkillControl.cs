@@ -10,7 +10,7 @@ namespace Proj_rivo;
 [KnownOutside]
 public sealed class SkillControl : ControlBase<SkillControl>, IControl
 {
-    /// <summary>Values of <see cref="effect45Index"/>.</summary>
+    /// <summary>Values of <see cref="effect45Index"/>: the player is dragging a tool for towers of other camps, or one for his own towers.</summary>
     public const int AimsAtOthers = 4, AimsAtOwn = 5;
 
     const int BombSound = 4401, EyeSound = 4501;
@@ -37,7 +37,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     public bool isInSkill5 => GetState(ToolType.Eye).IsActive;
     /// <summary>Share of their speed that enemies lose while the stone tool is active.</summary>
     public float StoneSlowdown { get; private set; }
-    /// <summary>Seconds for which the hit of a frost soldier lasts.</summary>
+    /// <summary>Seconds for which a hit by a frost soldier has an effect.</summary>
     public float time_heroSkill { get; private set; }
     /// <summary>Speed of heavy soldiers relative to others.</summary>
     public float moveSpeed_stone { get; private set; } = 1;
@@ -142,7 +142,9 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
 
     // Use of the tools
 
-    /// <summary>Starts a tool. Returns false if it isn't ready or the battle is over, and then keeps a tool that a video has paid for.</summary>
+    /// <summary>
+    /// Starts a tool. Returns false if it isn't ready or the battle is over. If a video has paid for the tool, the player keeps it in this case.
+    /// </summary>
     bool TryStartIdleTool(ToolType type, bool fromVideo)
     {
         var tool = GetState(type);
@@ -228,7 +230,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
         GameModule.PlaySound(EyeSound);
     }
 
-    /// <summary>Returns the tower on which a tool was dropped, and clears it.</summary>
+    /// <summary>Returns the tower on which the player has dropped this tool, and resets the stored tower to null.</summary>
     StarEntity? GetAndClearTarget(ToolType type)
     {
         var tool = GetState(type);

@@ -79,7 +79,7 @@ sealed class ToolDrag(SkillControl skills)
         Cancel();
         if (tool == null || aimedAt == null || !SkillControl.IsRunning) return;
         tool.Target = aimedAt;
-        // If the player has none left, a video pays for the tool, and the target is kept until then.
+        // If the player has no tool of this type left, a video pays for one, and the target is kept until then.
         if (GameModule.LocalData.GetToolCount(tool.Tool) <= 0) tool.Button?.VideoClick();
         else tool.Tool.Effect(skills, false);
     }

@@ -28,7 +28,7 @@ public abstract class StarEntity
     public int LineNum { get; protected set; }
     public int LineMaxNum { get; protected set; }
     public Vector3 StartPos { get; protected set; }
-    /// <summary>Soldiers arrive at this distance from <see cref="StartPos"/>.</summary>
+    /// <summary>Distance from <see cref="StartPos"/> at which soldiers arrive.</summary>
     public float StarRadius { get; protected set; }
     /// <summary>The lines along which the tower has already passed soldiers on. Cleared once each line has been used.</summary>
     public List<WayLineEntity> WayLineEntityList { get; } = [];

@@ -240,7 +240,7 @@ public sealed class Tower : StarEntity
         SetTowerHeroType(hero);
     }
 
-    /// <summary>Shows the tower's own hero again, or removes him.</summary>
+    /// <summary>Shows the tower's own hero again after another one was dragged over it. If `remove` is true, removes the hero instead.</summary>
     public void CloseSelectedEffect(bool remove)
     {
         if (remove) HeroType = 0;

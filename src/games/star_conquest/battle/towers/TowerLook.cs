@@ -2,7 +2,7 @@ using static Proj_rivo.SoldierClass;
 
 namespace Proj_rivo;
 
-/// <summary>The appearance of a tower: its model by class, size or hero, its colour, effects and jumps.</summary>
+/// <summary>The appearance of a tower: its model by soldier class, size or hero, its colour, effects and jumps.</summary>
 sealed class TowerLook
 {
     /// <summary>Strengths for <see cref="Push"/> when a friend arrives, when the tower is hit, and when it grows or is captured.</summary>
@@ -12,7 +12,7 @@ sealed class TowerLook
     const int Sizes = 3, FirstHattedIsland = 6, LastHattedIsland = 7, HatsPerSize = 3;
     const float HeroSize = 0.5f, IceGrows = 0.35f;
 
-    // The height of the block of ice by class and size, and its shift to the side by class.
+    // The height of the block of ice by soldier class and size, and its shift to the side by soldier class.
     static readonly float[,] iceHeight = { { 0.893f, 1.07f, 1.48f }, { 0.893f, 1, 1.17f }, { 0.893f, 1, 1.24f } };
     static readonly float[] iceLeft = [-0.02f, 0, 0];
 
@@ -42,7 +42,7 @@ sealed class TowerLook
         ShowCurrentGrade();
     }
 
-    /// <summary>Applies the meshes of the tower's class.</summary>
+    /// <summary>Applies the meshes of the tower's soldier class.</summary>
     void ApplyClassMeshes()
     {
         LevelControl.I.InitBaseTowerMesh();
@@ -130,7 +130,7 @@ sealed class TowerLook
         else tower.TweenScale(hidden, shrinkTime).SetEase(Ease.QuadIn).AddCompletionCallback(() => tower.SetActive(false));
     }
 
-    /// <summary>Ends <see cref="SetVisible"/>, so that the next level can use the model.</summary>
+    /// <summary>Ends the animation of <see cref="SetVisible"/> and restores the tower's full size, so that the next level can use the model.</summary>
     public void ResetScale()
     {
         Tween.KillAllOf(parts.Object);

@@ -1,6 +1,8 @@
 namespace Proj_rivo;
 
-/// <summary>Calculates how fast towers grow and send soldiers. The player's upgrades count, and the computer camps get a share of them.</summary>
+/// <summary>
+/// Calculates from the player's upgrades how fast towers grow and send soldiers. Computer camps get the same upgrades, multiplied by <see cref="AIFactor"/>.
+/// </summary>
 public sealed class UpgradeControl : ControlBase<UpgradeControl>, IControl
 {
     const int RowsPerClass = 100, WonWithoutTools = 2;

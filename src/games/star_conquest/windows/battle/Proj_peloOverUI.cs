@@ -296,7 +296,7 @@ public sealed class Proj_peloOverUI : BaseUI
         SetAllActive(false, lihe_light, btn_receive.Object, root_model);
         localData.IsGiftDue = false;
         UnlockSkin(giftSkins[0]);
-        // Let the skins page open with the gift's class of skins.
+        // Let the skins page open at the soldier class of the new skin.
         ShopUI.SelectClass(giftSkins[0].skinType);
         if (extraGiftSkins.Count == 0)
         {
@@ -308,7 +308,7 @@ public sealed class Proj_peloOverUI : BaseUI
         yield return Wait.Seconds(1);
         SetAllActive(true, lihe_light, btn_another.Object);
         yield return Wait.Seconds(1);
-        // Offer to decline only while the second box is closed: the player may have opened it during the wait.
+        // Show the "No, thanks" button only if the second box is still closed: the player may have opened it during the wait.
         if (btn_another.Object.IsOwnActive) btn_thanks.Object.SetActive(true);
     }
 

@@ -27,8 +27,8 @@ public sealed class GuideMaskUI : BaseUI
         var place = hole.Object.LocalPosition;
         Get("img_finger").LocalPosition = place + new Vector3(target.Width / 2, 0, 0) + fingerPlace;
         var tip = Get<RectTransform>("trans_tip");
-        // Place the tip above this height, where it covers neither the home page's button nor the class tabs of the upgrades. In the last step, the figures of
-        // the upgrade are at this height, so place the tip below it, over the upgrade button, which can't be pressed then.
+        // Place the tip above this height, so that it covers neither the home page's button nor the class tabs of the upgrades. In the last step, the upgrade's
+        // values are shown there, so place the tip below them, over the upgrade button, which can't be pressed then.
         tip.Pivot = new(0.5f, step == 2 ? 1.75f : 0);
         tip.Object.LocalPosition = new(0, MathF.Min(place.Y + TipHeight, rectTransform.Max.Y - Edge), 0);
         Get<GuideMask>("img_mask").SetTarget(target);

@@ -73,7 +73,9 @@ public sealed class MenuTabUI : BaseUI
 
     IEnumerable<BaseUI> Pages => new BaseUI?[] { startPage, shopPage, storePage, upgradePage, toolsPage }.OfType<BaseUI>();
 
-    /// <summary>Selects a tab and shows its page, which is created if necessary. Returns false if the tab is already selected or can't be yet.</summary>
+    /// <summary>
+    /// Selects a tab and shows its page, which is created if necessary. Returns false if the tab is already selected or can't be selected at the moment.
+    /// </summary>
     bool TrySelectTab<T>(Tab tab, ref T? page, bool waits = false) where T : BaseUI, new()
     {
         if (tab.Selected.IsOwnActive) return false;
@@ -135,7 +137,7 @@ public sealed class MenuTabUI : BaseUI
 
     [KnownOutside] public void CloseLockHeroUI() => imgHeroLock.SetActive(!localData.UnlockHeroUI);
 
-    /// <summary>Starts the lesson that points at the upgrades, if the player can pay for the first one.</summary>
+    /// <summary>Starts the lesson that points at the upgrades, if the player can afford the first upgrade.</summary>
     public void CheckShowUpgradeGuideUI()
     {
         UpgradeControl.I.isInGuide = false;

@@ -2,7 +2,7 @@ using static Proj_rivo.Constant;
 
 namespace Proj_rivo.Home;
 
-/// <summary>Asks whether to restart or to continue when the player leaves a level of the activity for consecutive victories.</summary>
+/// <summary>Asks whether to restart or to continue when the player leaves a level of the winning-streak activity.</summary>
 [KnownOutside("Its activity isn't running.")]
 public sealed class SerialActExitTipUI : BaseUI
 {

@@ -3,7 +3,7 @@ using Proj_rivo.Battle;
 
 namespace Proj_rivo.Home;
 
-/// <summary>The window in which three tools fly in when a level of the activity for consecutive victories begins.</summary>
+/// <summary>The window at the start of a level of the winning-streak activity. Three tools fly in, then the battle begins.</summary>
 [KnownOutside("For an activity of several levels.")]
 public sealed class SerialActivityTipUI : BaseUI
 {

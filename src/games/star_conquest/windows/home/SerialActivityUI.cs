@@ -1,6 +1,6 @@
 namespace Proj_rivo.Home;
 
-/// <summary>The window of the activity for consecutive victories: a progress bar with three gifts.</summary>
+/// <summary>The window of the winning-streak activity: a progress bar with three gifts.</summary>
 [KnownOutside("Its activity isn't running.")]
 public sealed class SerialActivityUI : BaseUI
 {

@@ -48,7 +48,7 @@ public sealed class SalesPackItem : BaseItem
         Get<Button>("btnBuy").IsInteractable = !AdsManager.Instance!.IsOpenRemoveAds_Override();
     }
 
-    /// <summary>Shows the effect with this ID in front of the icon. Of two IDs separated by ";", the first effect is behind the icon.</summary>
+    /// <summary>Shows the effects whose IDs `numbers` contains: one in front of the icon or, if there are two separated by ";", the first behind it.</summary>
     void ShowEffects(string numbers)
     {
         if (numbers == "") return;

@@ -50,7 +50,7 @@ public sealed class ShopUI : BaseUI
     protected override void Awake()
     {
         localData = GameModule.LocalData;
-        // Show the class of a new skin that the home page has announced, also after a restart of the program.
+        // Show the soldier class of a new skin that the home page has announced, also after a restart of the program.
         if (localData.showShopEnter == 1 && localData.dic_playerskin.Values.FirstOrDefault(static skin => skin.isNew) is { } gift)
             SelectClass(gift.skinType);
         btn_addGold.RemoveVideoBtnListeners();

@@ -77,7 +77,7 @@ public sealed class StorePurchaseUI : BaseUI
     [KnownOutside] public void RefreshContentSize() => SetPackAreaHeight(Products.Count(static product =>
         product.storeType is (int)StoreType.Normal or (int)StoreType.ProfitBag || product.storeType == NoAdsOffer && !AreAdsRemoved));
 
-    /// <summary>Removes the offers against adverts after a purchase: players who have just paid aren't asked to pay for that as well.</summary>
+    /// <summary>Removes the offers to switch off adverts after any purchase: players who have just paid aren't asked to pay for that as well.</summary>
     void OnBought(object?[]? args)
     {
         if (adOfferItems.Count == 0) return;

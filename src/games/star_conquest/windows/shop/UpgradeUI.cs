@@ -5,10 +5,10 @@ using Proj_rivo.Player;
 
 namespace Proj_rivo.Shop;
 
-/// <summary>Sells the upgrades of the three classes. The scene behind the page shows a soldier of the chosen class.</summary>
+/// <summary>Sells the upgrades of the three soldier classes. The scene behind the page shows a soldier of the chosen class.</summary>
 public sealed class UpgradeUI : BaseUI
 {
-    /// <summary>IDs of the classes in the upgrade table, which differ from <see cref="SoldierClass"/>.</summary>
+    /// <summary>IDs of the soldier classes in the upgrade table, which differ from <see cref="SoldierClass"/>.</summary>
     const int General = 1, Attack = 2, Defense = 3, LevelsOfClass = 100;
     const float LookAtUpgrade = 2, Celebration = 0.6f;
 
@@ -18,7 +18,7 @@ public sealed class UpgradeUI : BaseUI
     Toggle tog_normal = null!, tog_attack = null!, tog_defense = null!;
     Label txt_upgradelevel = null!, txt_health = null!, txt_attack = null!, txt_occupy = null!, txt_reinforce = null!;
     Label txt_spawn = null!, txt_rise = null!, txt_spawnX2 = null!, txt_spawnX3 = null!, txt_price = null!;
-    /// <summary>Labels that show how much the next level adds to each figure.</summary>
+    /// <summary>Labels that show how much the next level adds to each value.</summary>
     Label txt_moreSpawn = null!, txt_moreRise = null!, txt_moreX2 = null!, txt_moreX3 = null!;
     Button btn_upgrade = null!, btn_heroes = null!;
     ParticleRenderer shengji_1 = null!, shengji_2 = null!, shengji_3 = null!, shengji_4 = null!;

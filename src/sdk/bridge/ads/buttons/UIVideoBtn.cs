@@ -82,7 +82,7 @@ public class UIVideoBtn : Button, IVideoBtnHooks
     /// <summary>Changes the button's table row, for list items that are recycled.</summary>
     public void ResetVideoBtnData(int id) => core.ChangeRow(ref videoID, id, withTexts: true);
 
-    /// <summary>Replaces the texts of the table row in the analytics events of this button.</summary>
+    /// <summary>Sets the texts for this button's analytics events, instead of those in its table row.</summary>
     public void SetVideoBtnData(string ReportLablel, string Video_param1, string Video_param2) => core.SetReportTexts(ReportLablel, Video_param1, Video_param2);
 
     public virtual void PlayAudio()

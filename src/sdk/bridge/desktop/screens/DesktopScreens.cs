@@ -11,7 +11,7 @@ static class DesktopScreens
         sdk.AddHandler("hideBannerStatic", _ => Banner.HideBanner());
     }
 
-    /// <summary>Opens a full screen. Returns false if its template is missing, as in a program without content.</summary>
+    /// <summary>Queues a screen that covers the game and pauses it. Returns false if its template is missing, as in a program without content.</summary>
     public static bool TryEnqueueScreen<T>(string name, Action<T>? prepare = null) where T : Component, new()
     {
         if (Assets.Find<Template>(name) is not { } template) return false;

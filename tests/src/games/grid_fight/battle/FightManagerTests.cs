@@ -74,7 +74,7 @@ public sealed class FightManagerTests
         Assert.Contains(log, static line => line.Contains("The fighter type UnMovableAttacker is missing a skill for 201"));
     }
 
-    /// <summary>Catches a type that was added as a copy of another one and still shares some of its values.</summary>
+    /// <summary>Catches a type of fighters that was added as a copy of another one and still shares some of its values.</summary>
     [Fact]
     public void No_two_types_share_a_counter_a_button_or_a_text()
     {

@@ -59,7 +59,7 @@ public sealed class TableTests : IDisposable
         });
     }
 
-    /// <summary>The guide can't continue if one of these conditions isn't met.</summary>
+    /// <summary>Checks the conditions in the tables without which the guide can't continue.</summary>
     [Fact]
     public void The_guide_can_be_followed()
     {

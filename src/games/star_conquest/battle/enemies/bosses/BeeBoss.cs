@@ -9,7 +9,10 @@ public sealed class BeeBoss : Boss
     const int BombCount = 2;
     const float BeforeBombs = 1, BombHeight = 2, BombTime = 1.4f, BombRadius = 1;
     const float BeeHeight = 1.5f, BeeTime = 1.2f, RoofHeight = 0.2f;
-    /// <summary>Units per second. Flights last a fixed time plus the distance divided by this speed, so distant targets take only a little longer.</summary>
+    /// <summary>
+    /// Speed of bombs and bees, in units per second. A flight lasts a fixed time plus the distance divided by this speed, so distant targets take only a little
+    /// longer.
+    /// </summary>
     const float Speed = 10;
 
     Projectiles bombs = null!, bees = null!;
@@ -20,7 +23,8 @@ public sealed class BeeBoss : Boss
     float throwingTime, beeCount, sendingTime;
 
     /// <summary>
-    /// Paths of the boss's figure and of its two hives. If <see cref="HasSecondModel"/> is true, there are no hives: bombs and bees start from a single point.
+    /// Paths of the boss's figure and of its two hives. If <see cref="Boss.HasSecondModel"/> is true, there are no hives: bombs and bees start from a single
+    /// point.
     /// </summary>
     (string Figure, string RightHive, string LeftHive) Model => HasSecondModel
         ? (base.FigurePath, "bomnPos", "bomnPos")

@@ -21,7 +21,7 @@ public abstract class Boss : StarEntity
         new(9, BossSkill.skill5_1, BossSkill.skill5_2, static () => new GravediggerBoss()),
     ];
 
-    /// <summary>Values of the number "skill" in the bosses' animators, which selects the animation.</summary>
+    /// <summary>Values of the parameter "skill" in the bosses' animators, which selects the animation.</summary>
     protected enum Pose { Idle, Skill1, Skill2, Beaten }
 
     const int EntranceEffect = 307, FirstSecondModel = 810;

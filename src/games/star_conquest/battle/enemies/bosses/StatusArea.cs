@@ -17,7 +17,9 @@ sealed class StatusArea(BaseState state)
         (effect, time, checkTimer, IsActive) = (new(state, lossPerSecond), 0, 0, true);
     }
 
-    /// <summary>Advances the time, and applies the effect again to the towers in the area, because owners change. Returns true when it ends.</summary>
+    /// <summary>
+    /// Advances the time, and applies the effect again to the towers in the area, because some may have a new owner. Returns true when the effect ends.
+    /// </summary>
     public bool Updata(float elapse)
     {
         if (!IsActive) return false;

@@ -4,7 +4,9 @@ namespace Proj_rivo;
 public sealed class Stone : Component, ITrigger
 {
     const string TowerTag = Constant.Tags.Tag9, WallTag = "wall";
-    /// <summary>The camp that all stones hit for, whichever boss throws them. No tower belongs to it, so every hit is shown as an enemy's.</summary>
+    /// <summary>
+    /// The camp that counts as the attacker for all stones, whichever boss throws them. No tower belongs to it, so every hit is shown as an enemy's.
+    /// </summary>
     const int HitCamp = 5;
     const int HitSound = 3212, HitEffect = 306;
     const float Speed = 1.8f, Distance = 0.3f, LifeTime = 3, BetweenStones = 30, SpinSpeed = 5;

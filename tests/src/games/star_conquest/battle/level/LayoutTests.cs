@@ -47,7 +47,7 @@ public sealed class LayoutTests
         }
     }
 
-    /// <summary>Otherwise the battle against a player who does nothing would never end. Level 0 has no enemies.</summary>
+    /// <summary>Without a camp that attacks, the battle against a player who does nothing would never end. Level 0 has no enemies.</summary>
     [Fact]
     public void Every_level_has_a_camp_that_attacks_the_player()
     {

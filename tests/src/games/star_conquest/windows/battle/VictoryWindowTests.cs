@@ -15,7 +15,7 @@ public sealed class VictoryWindowTests : IDisposable
     void Win(int level)
     {
         player.Play(level);
-        // Raise the class above level 1, so that the upgrade lesson isn't shown.
+        // Raise the upgrade level of normal soldiers above 1, so that the upgrade lesson isn't shown.
         GameModule.LocalData.level_normal = 2;
         LevelControl.I.SetPlaySate(PlayStateEnum.Victory, false);
         player.WaitUntil(player.IsOpen<Proj_peloOverUI>);

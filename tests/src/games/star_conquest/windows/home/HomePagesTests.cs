@@ -162,7 +162,7 @@ public sealed class HomePagesTests : IDisposable
             var selected = tabs.Single(tab => player.Find($"obj{tab.Tab}Selected").IsOwnActive);
             var shown = tabs.Where(static tab => GameModule.UI.GetUI(tab.Page)?.gameObject is { } page && page.IsVisible()).Select(static tab => tab.Tab);
             Assert.Equal($"{steps}: {selected.Tab}", $"{steps}: {string.Join(" and ", shown)}");
-            // The scene behind the page belongs to it, too.
+            // The scene behind the windows must match the page: the show room for the upgrades, and the home scene for all others.
             var scene = GameControl.I.SceneRoot!;
             var hasShowRoom = selected.Tab == "Hero";
             Assert.Equal((steps, hasShowRoom, !hasShowRoom), (steps, scene.BossScene!.IsActive, scene.HomeScene!.IsActive));

@@ -142,7 +142,7 @@ public sealed class ShopPagesTests : IDisposable
         player.Tap("BtnTrue");
         player.RunSeconds(0.5f);
         Assert.Equal(310, Save.goldNum);
-        // After a purchase, packs against adverts are no longer offered.
+        // After a purchase, packs that remove adverts are no longer offered.
         Assert.Equal((3, 3 * 560f), (packs.Children.Count, packs.RectTransform.Size.Y));
 
         var (ice, fire) = (Save.iceNum, Save.supportNum);
