@@ -106,7 +106,6 @@ public sealed class WebRequest : IOperation
     {
         if (running.Contains(this) || IsDone) throw new InvalidOperationException("A request is sent once.");
         running.Add(this);
-        if (Timeout > 0) stop.CancelAfter(TimeSpan.FromSeconds(Timeout));
         _ = RunRequest();
         return this;
     }
@@ -118,7 +117,10 @@ public sealed class WebRequest : IOperation
         {
             await Wait.Frame();
             hasStarted = true;
+            if (Timeout > 0) stop.CancelAfter(TimeSpan.FromSeconds(Timeout));
             if (LocalFile.GetPath(Address) is { } path) await ReadFile(path);
+            // Don't return to the main thread before the end: it may stand still during a video, and a response that has arrived is no timeout.
+            else if (receiveBuffer == null) await Task.Run(SendAndReceive);
             else await SendAndReceive();
             if (IsRefusal) Finish(WebError.Status, $"{Status} {(HttpStatusCode)Status}");
             else Finish(WebError.None, "");
