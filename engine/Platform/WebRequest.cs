@@ -89,7 +89,7 @@ public sealed class WebRequest : IOperation
         stop.Cancel();
     }
 
-    // Data is transferred in the background, but everything that callers see changes only on the main thread.
+    // Data is transferred in the background, but requests end and call their listeners only on the main thread.
 
     static readonly HttpClient client = new(new SocketsHttpHandler { UseCookies = false, PooledConnectionLifetime = TimeSpan.FromMinutes(5) })
     {
@@ -110,7 +110,7 @@ public sealed class WebRequest : IOperation
         return this;
     }
 
-    /// <summary>Runs the request. The code after each await runs on the main thread, in a later frame.</summary>
+    /// <summary>Runs the request. The code after each await of this method runs on the main thread, in a later frame.</summary>
     async Task RunRequest()
     {
         try
