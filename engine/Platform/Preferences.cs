@@ -30,7 +30,8 @@ public static class Preferences
     public static void SetInt(string name, int value)
     {
         Values[name] = JsonSerializer.SerializeToElement(value);
-        if (changed.Count == 0) Wait.UnscaledSeconds(SecondsUntilSave).OnCompleted(Save);
+        // After a failed save, no other one is waiting.
+        if (changed.Count == 0 || hasComplained) Wait.UnscaledSeconds(SecondsUntilSave).OnCompleted(Save);
         changed.Add(name);
     }
 

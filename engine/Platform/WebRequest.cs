@@ -89,7 +89,7 @@ public sealed class WebRequest : IOperation
         stop.Cancel();
     }
 
-    // Data is transferred in the background, but everything that callers see changes only on the main thread.
+    // Data is transferred in the background, but requests end and call their listeners only on the main thread.
 
     static readonly HttpClient client = new(new SocketsHttpHandler { UseCookies = false, PooledConnectionLifetime = TimeSpan.FromMinutes(5) })
     {
@@ -106,19 +106,21 @@ public sealed class WebRequest : IOperation
     {
         if (running.Contains(this) || IsDone) throw new InvalidOperationException("A request is sent once.");
         running.Add(this);
-        if (Timeout > 0) stop.CancelAfter(TimeSpan.FromSeconds(Timeout));
         _ = RunRequest();
         return this;
     }
 
-    /// <summary>Runs the request. The code after each await runs on the main thread, in a later frame.</summary>
+    /// <summary>Runs the request. The code after each await of this method runs on the main thread, in a later frame.</summary>
     async Task RunRequest()
     {
         try
         {
             await Wait.Frame();
             hasStarted = true;
+            if (Timeout > 0) stop.CancelAfter(TimeSpan.FromSeconds(Timeout));
             if (LocalFile.GetPath(Address) is { } path) await ReadFile(path);
+            // Don't return to the main thread before the end: it may stand still during a video, and a response that has arrived is no timeout.
+            else if (receiveBuffer == null) await Task.Run(SendAndReceive);
             else await SendAndReceive();
             if (IsRefusal) Finish(WebError.Status, $"{Status} {(HttpStatusCode)Status}");
             else Finish(WebError.None, "");

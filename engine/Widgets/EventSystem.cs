@@ -262,16 +262,18 @@ public sealed class EventSystem : Component
     {
         if (Selected is not { IsActive: true, IsAlive: true }) Select(null);
         if (Selected == null) return;
-        for (var i = 0; i < Input.KeyEvents.Count && Selected != null; i++)
-            if (Input.KeyEvents[i] is { Change: not KeyChange.Released } down) HandleKey(down.Key, Selected);
+        // Before the keys, so that Enter also submits the letters that were typed in the same frame.
         Handlers.CallHandlers<IUpdateSelected>(Selected, static part => part.OnFrameWhileSelected());
+        for (var i = 0; i < Input.KeyEvents.Count && Selected != null; i++)
+            if (Input.KeyEvents[i] is { Change: not KeyChange.Released } down) HandleKey(down.Key, down.Change == KeyChange.Repeated, Selected);
     }
 
-    void HandleKey(Key key, SceneObject selected)
+    void HandleKey(Key key, bool repeated, SceneObject selected)
     {
         if (key == Key.Enter)
         {
-            if (IsVisibleAndUncovered(selected)) Handlers.CallHandlers<ISubmit>(selected, static part => part.OnSubmit());
+            // A held key is a single press: its repeats would buy something 30 times per second.
+            if (!repeated && IsVisibleAndUncovered(selected)) Handlers.CallHandlers<ISubmit>(selected, static part => part.OnSubmit());
         }
         else if (key == Key.Left) SendMove(-Vector2.UnitX);
         else if (key == Key.Right) SendMove(Vector2.UnitX);

@@ -168,6 +168,8 @@ public class ScrollView : Component, ILayoutItem, IDragReady, IDragFilter, IDrag
 
     public void OnScroll(PointerEvent pointer)
     {
+        // A wheel that is still spinning must not undo the drag after its end.
+        if (isDragged) return;
         var way = IsVertical ? new Vector2(0, -pointer.Scroll) : new(-pointer.Scroll, 0);
         ScrollSmoothly((goal ?? scrolled) + way * WheelStep);
     }

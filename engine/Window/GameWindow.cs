@@ -158,7 +158,6 @@ sealed class GameWindow
     void ReadEvents()
     {
         Raylib.PollInputEvents();
-        input.CollectEvents(ConvertMouseToScreen(Raylib.GetMousePosition()));
         if (Raylib.WindowShouldClose()) App.Quit();
 
         var focused = (bool)Raylib.IsWindowFocused();
@@ -174,6 +173,9 @@ sealed class GameWindow
             Mixer.IsHeld = hasPause = hidden;
             HookList.RunPauseHooks(hidden);
         }
+        // Read the mouse last: when the window loses the focus, Raylib releases the button. Unless the press was cancelled before, that is a click.
+        // A minimised window has no size on Windows, and no valid mouse position.
+        if (!hasPause) input.CollectEvents(ConvertMouseToScreen(Raylib.GetMousePosition()));
     }
 
     Vector2 ConvertMouseToScreen(Vector2 point)

@@ -46,4 +46,21 @@ public class PreferencesTests
         Assert.Equal(7, Preferences.GetInt("Language"));
         Assert.Single(lines);
     }
+
+    [Fact]
+    public void Changes_after_a_failed_save_are_saved_again()
+    {
+        using var folder = new TemporaryFolder();
+        using var lines = new LogLines();
+        using var game = new HeadlessGame(new() { DataFolder = folder.Path });
+        // A folder of this name can't be replaced by the file.
+        Directory.CreateDirectory(folder["Preferences.json"]);
+        Preferences.SetInt("Language", 7);
+        game.Step(90);
+        Assert.Single(lines);
+        Directory.Delete(folder["Preferences.json"]);
+        Preferences.SetInt("Volume", 3);
+        game.Step(90);
+        Assert.Contains("7", File.ReadAllText(folder["Preferences.json"]));
+    }
 }

@@ -155,4 +155,30 @@ public sealed class WebRequestTests : IDisposable
         Assert.Equal((404, WebError.Status), (Finish(WebRequest.Get(path + "x")).Status, Finish(WebRequest.Get(path + "x")).Error));
         Assert.Equal(WebError.Refused, Finish(WebRequest.Post(path, [1])).Error);
     }
+
+    [Fact]
+    public void Requests_do_not_time_out_because_a_video_pauses_the_game()
+    {
+        WebRequest SendRequest()
+        {
+            var request = WebRequest.Get(address + "echo");
+            request.Timeout = 1;
+            return request.Send();
+        }
+        var before = SendRequest();
+        game.Step();
+        WebRequest during = null!;
+        SceneObject video = null!;
+        Intermission.Enqueue(() =>
+        {
+            during = SendRequest();
+            return video = new("video");
+        });
+        game.Step();
+        Thread.Sleep(1100);
+        game.Step();
+        video.Destroy();
+        Assert.True(game.StepUntil(() => before.IsDone && during.IsDone));
+        Assert.Equal((WebError.None, WebError.None), (before.Error, during.Error));
+    }
 }

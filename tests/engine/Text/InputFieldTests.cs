@@ -54,8 +54,10 @@ public class InputFieldTests
         Assert.False(field.Hint.Enabled);
         Assert.Equal("Anna", field.TextPart!.Text);
 
+        // A fast typist presses Enter in the same frame as the last letter.
+        screen.Game.Touch.Type("s");
         Press(screen, Key.Enter);
-        Assert.Equal(["Ann", "Anna", "Anna!"], told);
+        Assert.Equal(["Ann", "Anna", "Annas", "Annas!"], told);
         Assert.False(field.IsSelected);
     }
 

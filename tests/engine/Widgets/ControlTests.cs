@@ -33,6 +33,22 @@ public class ControlTests
     }
 
     [Fact]
+    public void Enter_presses_the_selected_button_only_once_however_long_it_is_held()
+    {
+        using var screen = new TestScreen();
+        var clicks = 0;
+        var button = screen.Place<Image>("button", 360, 640).Object.Add<Button>();
+        button.Clicked += () => clicks++;
+        screen.Events.Select(button.Object);
+        for (var i = 0; i < 10; i++)
+        {
+            screen.Game.Touch.HoldKey(Key.Enter);
+            screen.Game.Step();
+        }
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
     public void Exactly_one_toggle_of_a_group_is_on()
     {
         using var screen = new TestScreen();

@@ -133,7 +133,7 @@ public class PointerTests
         screen.Game.Touch.PressAndReleaseKey(Key.Up);
         screen.Game.Touch.PressAndReleaseKey(Key.Enter);
         screen.Game.Step();
-        Assert.Equal("button move <0, 1>, button submit, button update", Recorder.Taken());
+        Assert.Equal("button update, button move <0, 1>, button submit", Recorder.Taken());
 
         var cover = screen.Place<Image>("cover", 360, 640, 720, 1280);
         screen.Game.Touch.PressAndReleaseKey(Key.Enter);

@@ -97,4 +97,22 @@ public class ScrollTests
         screen.Game.Step(60);
         Assert.Equal(1 - 280 / 600f, view.Position.Y, 0.001);
     }
+
+    [Fact]
+    public void A_wheel_that_still_spins_does_not_undo_a_drag()
+    {
+        using var screen = new TestScreen();
+        var view = MakeView(screen, height: 3000);
+        screen.Game.Touch.Press(new(360, 500));
+        screen.Game.Step();
+        screen.Game.Touch.Move(new(360, 600));
+        screen.Game.Step();
+        screen.Game.Touch.Scroll(-1);
+        screen.Game.Touch.Move(new(360, 800));
+        screen.Game.Step(2);
+        var dragged = view.Position.Y;
+        screen.Game.Touch.Release(new(360, 800));
+        screen.Game.Step(60);
+        Assert.Equal(dragged, view.Position.Y, 0.001);
+    }
 }
