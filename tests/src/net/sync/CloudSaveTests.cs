@@ -332,6 +332,45 @@ public sealed class CloudSaveTests : IDisposable
         }
     }
 
+    /// <summary>The save of one game that still waits for its upload must not reach the servers unchecked through the login of the other game.</summary>
+    [Fact]
+    public void Starting_the_other_game_does_not_overwrite_progress_from_another_device()
+    {
+        player.EnterHome();
+        EarnGold(10);
+        server.InjectFault("/data/private/update", Fault.HttpError);
+        EarnGold(1);
+        LeaveGame();
+        WaitForUploads();
+        server.ClearFaults();
+        EarnGoldOnOtherDevice(500);
+
+        StartGrid();
+        player.RunSeconds(40);
+        WaitForUploads();
+        LeaveGame();
+        player.EnterHome();
+        Assert.Equal(500, StarSave.goldNum);
+    }
+
+    void EarnGoldOnOtherDevice(int gold)
+    {
+        using var device = new HttpClient();
+        var login = Post("/auth/login", new() { ["userId"] = "anna", ["deviceID"] = "other" });
+        device.DefaultRequestHeaders.Add("token", (string)login["data"]!["token"]!);
+        const string Key = nameof(Proj_rivo.LocalDataManager);
+        var save = JsonNode.Parse((string)Post("/data/private/get", new() { ["keys"] = new JsonArray(Key) })["data"]!["data"]![Key]!)!;
+        save["goldNum"] = gold;
+        Assert.Equal(0, (int)Post("/data/private/update", new() { ["Datas"] = new JsonObject { [Key] = save.ToJsonString() } })["code"]!);
+
+        JsonNode Post(string path, JsonObject body)
+        {
+            var request = new HttpRequestMessage(HttpMethod.Post, server.Address + path) { Content = new StringContent(body.ToJsonString()) };
+            using var answer = device.Send(request);
+            return JsonNode.Parse(answer.Content.ReadAsStream())!;
+        }
+    }
+
     [Fact]
     public void A_change_that_was_never_uploaded_is_replaced_by_a_save_from_another_device()
     {
