@@ -629,6 +629,23 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Fact]
+    public void A_login_continues_after_the_question_whether_to_quit()
+    {
+        player.EnterHome();
+        EarnGold(100);
+        ContinueOnNewDevice();
+        player.WaitUntil(static () => Scenes.FindAllComponents<GameCollection.ChoiceScene>().Count > 0);
+        GameFrameEntry.StartGame(nameof(Proj_rivo), Scenes.Active.Name);
+        player.WaitUntil(static () => AppUserManager.Instance?.LoginProcedure is { IsLogining: true });
+        player.Program.Touch.PressAndReleaseKey(Key.Escape);
+        player.WaitUntil(static () => Intermission.IsOn);
+        player.RunSeconds(20);
+        player.Program.Touch.PressAndReleaseKey(Key.Escape);
+        player.WaitUntilGameRuns(nameof(Proj_rivo));
+        Assert.Equal(100, StarSave.goldNum);
+    }
+
+    [Fact]
     public void A_game_can_be_left_during_its_login()
     {
         server.InjectFault("/", Fault.Stall);
