@@ -264,6 +264,24 @@ public sealed class CloudSaveTests : IDisposable
         Assert.Equal(100, StarSave.goldNum);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_login_that_another_device_has_replaced_is_not_repeated(bool isSecondGame)
+    {
+        if (isSecondGame)
+        {
+            player.EnterHome();
+            LeaveGame();
+        }
+        server.InjectFault("/data/private/version", Fault.ErrorCode, code: HttpErrorCode.TOKEN_Replaced);
+        var before = CountRequests("/auth/login");
+        StartGrid();
+        player.RunSeconds(70);
+        WaitForUploads();
+        Assert.Equal(1, CountRequests("/auth/login") - before);
+    }
+
     [Fact]
     public void An_upload_that_the_servers_do_not_confirm_is_repeated()
     {
