@@ -90,25 +90,19 @@ public sealed class LoginTransmitter : BaseHttpNetTransmitter
     /// <summary>Whether a save of this key still waits to be uploaded.</summary>
     internal bool HasPendingUpload(string dataKey) => m_pendingUploads.ContainsKey(dataKey);
 
-    /// <summary>Drops the queued save of this key, because a newer one or none will be uploaded.</summary>
-    internal void CancelUpload(string dataKey)
-    {
-        m_pendingUploads.Remove(dataKey);
-        foreach (var table in runningUploads.Values) table.Remove(dataKey);
-        m_uploadPending &= m_pendingUploads.Count > 0;
-    }
-
     /// <summary>Also drops the queued saves: they must not reach the account of the next login.</summary>
     internal override void CancelRequests()
     {
         base.CancelRequests();
         CancelAllUploads();
+        runningUploads.Clear();
     }
 
+    /// <summary>Drops all queued saves. An upload that is already running isn't repeated if it fails.</summary>
     internal void CancelAllUploads()
     {
         m_pendingUploads = [];
-        runningUploads.Clear();
+        foreach (var table in runningUploads.Values) table.Clear();
         m_uploadPending = false;
     }
 

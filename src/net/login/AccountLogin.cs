@@ -65,13 +65,20 @@ public sealed class AccountLogin : ILoginProcedure
             IsLogining = true;
             Wait.UnscaledSeconds(SecondsWithoutSign).OnCompleted(() => SetLoadingVisible(IsLogining));
         }
-        Wait.UnscaledSeconds(MaxSeconds).OnCompleted(() => EndLogin("Timeout"));
+        EndLoginAfterTimeout();
         HttpManager.Instance.Init(server);
         var app = AppInfoManager.Instance!;
         HttpManager.Instance.LoginTransmitter!.Login(new()
         {
             userId = account, deviceID = app.GetDeviceId(), packVersion = app.GetVersionName(), os = Environment.OSVersion.Platform.ToString(),
         });
+    }
+
+    /// <summary>Counts frames instead of waiting once: while a question such as whether to quit pauses the game, no replies are handled either.</summary>
+    async void EndLoginAfterTimeout()
+    {
+        for (var left = MaxSeconds; isRunning && left > 0; left -= Clock.UnscaledDelta) await Wait.Frame();
+        EndLogin("Timeout");
     }
 
     /// <summary>Shows or hides the loading image, if the game has no window yet.</summary>

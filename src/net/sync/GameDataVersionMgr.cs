@@ -68,15 +68,15 @@ public sealed class GameDataVersionMgr
     {
         CloseSynData();
         isClosed = false;
-        // Older queued uploads are dropped: the sync decides by the versions which records are uploaded.
-        foreach (var manager in Managers) HttpManager.Instance.LoginTransmitter?.CancelUpload(manager.DataKey);
+        // Drop all queued uploads, because another device may have uploaded newer saves: the sync decides by the versions. Saves of the other game wait for its
+        // next start, which compares their versions.
+        HttpManager.Instance.LoginTransmitter?.CancelAllUploads();
         GameDataSyncReport.ReportLoginStartSynData(uid, isFocusUpdate, isNewPlayer);
         Log.Info($"GameData:开始数据同步：Uid={uid} IsNewPlayer={isNewPlayer} IsFocusUpdate={isFocusUpdate}");
         var (user, last) = (FormatUserId(uid), GlobalData.LoginUserID);
         if (user == last) Log.Info("GameData:和上次登陆ID一样 不用刷新内存数据");
         else
         {
-            HttpManager.Instance.LoginTransmitter?.CancelAllUploads();
             GameDataSyncReport.ReportLoginSynDataChangeUser(last);
             Log.Info("GameData:上次登陆的UserID:" + last);
         }

@@ -70,6 +70,8 @@ public sealed class GameStartEntry : Component
         Object.Destroy();
         UpdateManager.Instance.Object.Destroy();
         MsgDispatcher.ClearEvent();
+        // Subscribe here, not at the next game's InitSDK: its login runs earlier, and must notice if another device has replaced it.
+        AppUserManager.Instance?.ResubscribeForNextGame();
         KVNSDKManager.Instance.IsIgnoreBackKey = false;
         AdsManager.Instance?.EndVideoRequestAndGetCallback();
         EnterGame = false;

@@ -10,7 +10,10 @@ public static class CashDataUtility
     /// <summary>Whether the last save failed, for example because the disk was full.</summary>
     static bool hasFailedSave;
 
-    static CashDataUtility() => App.Exited += () => (SDKCashData, SDKGlobalCashData, hasFailedSave) = (new(), new(), false);
+    /// <summary>The file of the loaded game. While the next game starts, its name is already set, but this is still the record of the previous one.</summary>
+    static string? loadedPath;
+
+    static CashDataUtility() => App.Exited += () => (SDKCashData, SDKGlobalCashData, hasFailedSave, loadedPath) = (new(), new(), false, null);
 
     public static CashData SDKCashData { get; private set; } = new();
     public static GlobalCashData SDKGlobalCashData { get; private set; } = new();
@@ -21,7 +24,9 @@ public static class CashDataUtility
     /// <summary>Loads both records at the start of a game. A game without a readable file gets an empty record, not that of the previous game.</summary>
     public static void LoadCashData()
     {
-        SDKCashData = ReadRecord<CashData>(CashPath, "CashData数据异常：", "读取SDK数据:") ?? new();
+        RetryFailedSave();
+        loadedPath = CashPath;
+        SDKCashData = ReadRecord<CashData>(loadedPath, "CashData数据异常：", "读取SDK数据:") ?? new();
         SDKGlobalCashData = ReadRecord<GlobalCashData>(GlobalCashPath, "GlobalCashData数据异常：", "读取SDK全局数据:") ?? SDKGlobalCashData;
         if (string.IsNullOrEmpty(SDKGlobalCashData.dev_id))
             SDKGlobalCashData.dev_id = Guid.NewGuid().ToString("N") + TimeHelper.ToTimestampLong(Clock.Now);
@@ -46,7 +51,7 @@ public static class CashDataUtility
         return record;
     }
 
-    public static void SaveCashData() => SaveRecord(CashPath, SDKCashData, "缓存SDK数据:");
+    public static void SaveCashData() => SaveRecord(loadedPath ?? CashPath, SDKCashData, "缓存SDK数据:");
     public static void SaveGlobalCashData() => SaveRecord(GlobalCashPath, SDKGlobalCashData, "缓存SDK全局数据:");
 
     /// <summary>

@@ -264,6 +264,24 @@ public sealed class CloudSaveTests : IDisposable
         Assert.Equal(100, StarSave.goldNum);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_login_that_another_device_has_replaced_is_not_repeated(bool isSecondGame)
+    {
+        if (isSecondGame)
+        {
+            player.EnterHome();
+            LeaveGame();
+        }
+        server.InjectFault("/data/private/version", Fault.ErrorCode, code: HttpErrorCode.TOKEN_Replaced);
+        var before = CountRequests("/auth/login");
+        StartGrid();
+        player.RunSeconds(70);
+        WaitForUploads();
+        Assert.Equal(1, CountRequests("/auth/login") - before);
+    }
+
     [Fact]
     public void An_upload_that_the_servers_do_not_confirm_is_repeated()
     {
@@ -329,6 +347,45 @@ public sealed class CloudSaveTests : IDisposable
             LevelManager.Instance.ChangeGold(1);
             FightManager.SaveAll();
             WaitForUploads();
+        }
+    }
+
+    /// <summary>The save of one game that still waits for its upload must not reach the servers unchecked through the login of the other game.</summary>
+    [Fact]
+    public void Starting_the_other_game_does_not_overwrite_progress_from_another_device()
+    {
+        player.EnterHome();
+        EarnGold(10);
+        server.InjectFault("/data/private/update", Fault.HttpError);
+        EarnGold(1);
+        LeaveGame();
+        WaitForUploads();
+        server.ClearFaults();
+        EarnGoldOnOtherDevice(500);
+
+        StartGrid();
+        player.RunSeconds(40);
+        WaitForUploads();
+        LeaveGame();
+        player.EnterHome();
+        Assert.Equal(500, StarSave.goldNum);
+    }
+
+    void EarnGoldOnOtherDevice(int gold)
+    {
+        using var device = new HttpClient();
+        var login = Post("/auth/login", new() { ["userId"] = "anna", ["deviceID"] = "other" });
+        device.DefaultRequestHeaders.Add("token", (string)login["data"]!["token"]!);
+        const string Key = nameof(Proj_rivo.LocalDataManager);
+        var save = JsonNode.Parse((string)Post("/data/private/get", new() { ["keys"] = new JsonArray(Key) })["data"]!["data"]![Key]!)!;
+        save["goldNum"] = gold;
+        Assert.Equal(0, (int)Post("/data/private/update", new() { ["Datas"] = new JsonObject { [Key] = save.ToJsonString() } })["code"]!);
+
+        JsonNode Post(string path, JsonObject body)
+        {
+            var request = new HttpRequestMessage(HttpMethod.Post, server.Address + path) { Content = new StringContent(body.ToJsonString()) };
+            using var answer = device.Send(request);
+            return JsonNode.Parse(answer.Content.ReadAsStream())!;
         }
     }
 
@@ -587,6 +644,23 @@ public sealed class CloudSaveTests : IDisposable
         player.RestartProgram();
         player.EnterHome();
         Assert.Equal(5, StarSave.goldNum);
+    }
+
+    [Fact]
+    public void A_login_continues_after_the_question_whether_to_quit()
+    {
+        player.EnterHome();
+        EarnGold(100);
+        ContinueOnNewDevice();
+        player.WaitUntil(static () => Scenes.FindAllComponents<GameCollection.ChoiceScene>().Count > 0);
+        GameFrameEntry.StartGame(nameof(Proj_rivo), Scenes.Active.Name);
+        player.WaitUntil(static () => AppUserManager.Instance?.LoginProcedure is { IsLogining: true });
+        player.Program.Touch.PressAndReleaseKey(Key.Escape);
+        player.WaitUntil(static () => Intermission.IsOn);
+        player.RunSeconds(20);
+        player.Program.Touch.PressAndReleaseKey(Key.Escape);
+        player.WaitUntilGameRuns(nameof(Proj_rivo));
+        Assert.Equal(100, StarSave.goldNum);
     }
 
     [Fact]

@@ -60,6 +60,23 @@ public sealed class CacheTests : BridgeGame
         Assert.Equal(1, CashDataUtility.SDKCashData.RemoveAdsState);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(100)]
+    public void A_failed_save_is_not_lost_or_mixed_up_when_the_next_game_starts(int frames)
+    {
+        Start("Rivo");
+        File.CreateSymbolicLink($"{Folder}RivoCashData.txt.{Environment.ProcessId}.temp", "/dev/full");
+        AdsManager.Instance!.SetRemoveAds_M();
+        // The next game has its name some seconds before it loads its record.
+        AppSetting.MineGameName = "Serka";
+        game.Step(frames, 0.2f);
+        Start("Serka");
+        Assert.Equal(0, CashDataUtility.SDKCashData.RemoveAdsState);
+        Start("Rivo");
+        Assert.Equal(1, CashDataUtility.SDKCashData.RemoveAdsState);
+    }
+
     [Fact]
     public void A_game_starts_although_its_file_is_locked()
     {
