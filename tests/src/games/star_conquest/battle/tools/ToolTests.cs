@@ -199,6 +199,33 @@ public sealed class ToolTests : IDisposable
         player.WaitUntil(static () => Save.iceNum == 1, 2, "the tool");
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_late_video_gives_its_tools_without_restarting_the_battle(bool isDefeat)
+    {
+        const string result = """{"videoFlag":"0","result":"0"}""";
+        Play(10);
+        DesktopSDK.Current!.AddHandler("showVideoStatic", static _ => { });
+        if (isDefeat) LevelControl.I.SetPlaySate(Constant.PlayStateEnum.Defeat, false);
+        else player.Tap("Proj_peloPlayUI/btn_again");
+        BaseUI window = isDefeat ? player.WaitFor<Proj_peloFailUI>() : player.WaitFor<FailRewardUI>();
+        player.RunSeconds(1);
+        player.Tap($"{window.GetType().Name}/Take");
+        // The game waits ten seconds for the SDK.
+        player.RunSeconds(11);
+        player.Tap($"{window.GetType().Name}/{(isDefeat ? "btn_again" : "btn_exit")}");
+        if (isDefeat) player.Tap("FailRewardUI/btn_exit");
+        player.WaitUntil(static () => LevelControl.I.PlaySate == Constant.PlayStateEnum.Running);
+
+        var before = Save.iceNum;
+        NativeMessages.SendMessage("afterVideo", result);
+        for (var frame = 0; frame < 30; frame++)
+        {
+            player.RunFrames();
+            Assert.Equal(Constant.PlayStateEnum.Running, LevelControl.I.PlaySate);
+        }
+        Assert.Equal(before + 2, Save.iceNum);
+    }
+
     [Fact]
     public void Losing_the_focus_during_a_video_pauses_the_battle()
     {
