@@ -1,3 +1,4 @@
+using System.Numerics;
 using Proj_rivo;
 using static Proj_rivo.Constant;
 
@@ -29,5 +30,33 @@ static class StarBattle
         player.Enter(level);
         if (Level.IsGuideLv && Level.PlaySate == PlayStateEnum.StartPlay) Level.SetPlaySate(PlayStateEnum.Running, true);
         player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.Running, 10, "the fight");
+    }
+
+    /// <summary>Drags to a point of the screen, where the drag is interrupted: the program loses the focus, or a second finger is lifted at the same time.</summary>
+    public static void DragAndInterrupt(this ScriptedPlayer player, Vector2 from, Vector2 to, bool losesFocus)
+    {
+        const int second = 1;
+        var touch = player.Program.Touch;
+        touch.Press(from);
+        player.RunFrames();
+        touch.Move(to);
+        player.RunFrames(2);
+        if (losesFocus) player.Program.SetFocus(false);
+        else
+        {
+            touch.Press(Vector2.One, second);
+            player.RunFrames();
+            touch.Release(to);
+            touch.Release(Vector2.One, second);
+        }
+        player.RunFrames(2);
+        player.Program.SetFocus(true);
+    }
+
+    /// <summary>Returns the position of a tower on the screen.</summary>
+    public static Vector2 OnScreen(StarEntity star)
+    {
+        var place = GameControl.I.GameCamera!.WorldToScreen(star.StartPos);
+        return new(place.X, place.Y);
     }
 }

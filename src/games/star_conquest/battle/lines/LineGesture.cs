@@ -44,6 +44,7 @@ sealed class LineGesture
     void OnTouchEnd(float x, float y)
     {
         if (SkillControl.I.isInHeroSkillUse) return;
+        if (FieldTouch.IsCancelled) Cancel();
         // Handle the last position too, because a quick swipe can begin and end within one frame.
         OnTouchMove(x, y);
         if (drawing.IsActive) drawing.Finish();
@@ -62,7 +63,12 @@ sealed class LineGesture
         if (drawing.Start == star) Cancel();
     }
 
-    public void Updata(float realElapse) => drawing.Updata(realElapse);
+    public void Updata(float realElapse)
+    {
+        // Two fingers that are lifted in the same frame raise no event that would end the gesture.
+        if ((drawing.IsActive || cutting.IsActive) && Input.Touches.Count == 0) Cancel();
+        drawing.Updata(realElapse);
+    }
 
     /// <summary>Ends the gesture and its animations.</summary>
     public void Clear()

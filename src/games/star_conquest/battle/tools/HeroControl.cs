@@ -27,7 +27,14 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
 
     /// <summary>Unlocks the heroes that the player's level allows. This normally happens after a victory, but the program may have ended before that.</summary>
     public void OnInit() => UnlockDueHeroes();
-    public void Updata(float elapse, float realElapse) { }
+
+    public void Updata(float elapse, float realElapse)
+    {
+        if (curDragHeroId == 0 || Input.Touches.Count > 0) return;
+        // Two fingers were lifted in the same frame, which raises no event that would end the drag.
+        CancelDrag();
+        EndDragAndHideMarks();
+    }
 
     public void OnDispose()
     {

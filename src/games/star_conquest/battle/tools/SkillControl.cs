@@ -107,6 +107,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
 
     public void Updata(float elapse, float realElapse)
     {
+        drag.CancelIfReleased();
         if (!IsRunning) return;
         foreach (var tool in tools)
         {

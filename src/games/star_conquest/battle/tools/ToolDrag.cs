@@ -77,11 +77,17 @@ sealed class ToolDrag(SkillControl skills)
     {
         var (tool, aimedAt) = (dragged, target);
         Cancel();
-        if (tool == null || aimedAt == null || !SkillControl.IsRunning) return;
+        if (tool == null || aimedAt == null || !SkillControl.IsRunning || FieldTouch.IsCancelled) return;
         tool.Target = aimedAt;
         // If the player has none left, a video pays for the tool, and the target is kept until then.
         if (GameModule.LocalData.GetToolCount(tool.Tool) <= 0) tool.Button?.VideoClick();
         else tool.Tool.Effect(skills, false);
+    }
+
+    /// <summary>Cancels a drag without a finger: two fingers that are lifted in the same frame raise no event that would end it.</summary>
+    public void CancelIfReleased()
+    {
+        if (IsActive && Input.Touches.Count == 0) Cancel();
     }
 
     /// <summary>Ends the drag and moves the tool's icon back onto its button.</summary>

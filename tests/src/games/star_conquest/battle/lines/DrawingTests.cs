@@ -102,10 +102,15 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal((mine, theirs), (Star(1).ScoreNum, Star(2).ScoreNum));
     }
 
-    static Vector2 OnScreen(int index)
+    static Vector2 OnScreen(int index) => StarBattle.OnScreen(Star(index));
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void An_interrupted_drag_draws_no_line_and_removes_the_preview(bool losesFocus)
     {
-        var place = GameControl.I.GameCamera!.WorldToScreen(Foot(index));
-        return new(place.X, place.Y);
+        player.Play(3);
+        var lines = Scenes.FindAllComponents<LineRenderer>().Count;
+        player.DragAndInterrupt(OnScreen(1), OnScreen(2), losesFocus);
+        Assert.Equal((0, lines), (Star(1).LineNum, Scenes.FindAllComponents<LineRenderer>().Count));
     }
 
     [Fact]

@@ -84,6 +84,15 @@ public sealed class HeroTests : IDisposable
     }
 
     [Fact]
+    public void A_dragged_hero_returns_to_the_list_if_two_fingers_are_lifted_together()
+    {
+        EnterWithHeroes(16, 1);
+        var card = ScriptedInput.GetScreenPosition(Card(0));
+        player.DragAndInterrupt(card, card + new Vector2(0, 300), losesFocus: false);
+        Assert.Equal((0, false), (HeroControl.I.curDragHeroId, HeroControl.I.playUI!.objdragItem!.gameObject.IsActive));
+    }
+
+    [Fact]
     public void Heroes_can_be_moved_between_towers_and_back_into_the_list()
     {
         EnterWithHeroes(16, 1, 2);

@@ -166,6 +166,15 @@ public sealed class ToolTests : IDisposable
         Assert.Equal(0, own.LineNum);
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void An_interrupted_drag_does_not_use_the_tool(bool losesFocus)
+    {
+        Play(29);
+        player.RunSeconds(1);
+        player.DragAndInterrupt(ScriptedInput.GetScreenPosition(Tools.item4!.gameObject), StarBattle.OnScreen(Of(2)), losesFocus);
+        Assert.Equal((2, false), (Save.toolNum4, Tools.isInHeroSkillUse));
+    }
+
     [Fact]
     public void The_eye_adds_troops_and_can_be_paid_by_a_video()
     {
