@@ -32,25 +32,32 @@ static class StarBattle
         player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.Running, 10, "the fight");
     }
 
-    /// <summary>Drags to a point of the screen, where the drag is interrupted: the program loses the focus, or a second finger is lifted at the same time.</summary>
-    public static void DragAndInterrupt(this ScriptedPlayer player, Vector2 from, Vector2 to, bool losesFocus)
+    /// <summary>Drags to a point of the screen, where the program loses the focus before the finger is lifted.</summary>
+    public static void DragAndLoseFocus(this ScriptedPlayer player, Vector2 from, Vector2 to)
     {
-        const int second = 1;
+        player.Program.Touch.Press(from);
+        player.RunFrames();
+        player.Program.Touch.Move(to);
+        player.RunFrames(2);
+        player.Program.SetFocus(false);
+        player.RunFrames(2);
+        player.Program.SetFocus(true);
+    }
+
+    /// <summary>Drags while a second finger touches the screen, which is lifted some frames later than the first one.</summary>
+    public static void DragWithSecondFinger(this ScriptedPlayer player, Vector2 from, Vector2 to, Vector2 second, int later)
+    {
         var touch = player.Program.Touch;
         touch.Press(from);
         player.RunFrames();
+        touch.Press(second, 1);
+        player.RunFrames();
         touch.Move(to);
+        player.RunFrames();
+        touch.Release(to);
+        if (later > 0) player.RunFrames(later);
+        touch.Release(second, 1);
         player.RunFrames(2);
-        if (losesFocus) player.Program.SetFocus(false);
-        else
-        {
-            touch.Press(Vector2.One, second);
-            player.RunFrames();
-            touch.Release(to);
-            touch.Release(Vector2.One, second);
-        }
-        player.RunFrames(2);
-        player.Program.SetFocus(true);
     }
 
     /// <summary>Returns the position of a tower on the screen.</summary>

@@ -7,6 +7,7 @@ sealed class LineGesture
 
     readonly LineDrawing drawing = new();
     readonly LineCutting cutting = new();
+    readonly DragFinger finger = new();
 
     public void SetTouchListening(bool isOn) => InputManager.AddOrRemoveTouchListeners(isOn, OnTouchBegin, OnTouchMove, OnTouchEnd);
 
@@ -22,6 +23,7 @@ sealed class LineGesture
     {
         if (!CanTouch || IsOnButton(x, y)) return;
         Cancel();
+        finger.Begin();
         if (FieldTouch.FindStarAtScreenPoint(x, y) is { } star) BeginDrawingIfPossible(star);
         else if (FieldTouch.TryGetGroundPoint(x, y, out var point)) cutting.Begin(point);
     }
@@ -65,8 +67,7 @@ sealed class LineGesture
 
     public void Updata(float realElapse)
     {
-        // Two fingers that are lifted in the same frame raise no event that would end the gesture.
-        if ((drawing.IsActive || cutting.IsActive) && Input.Touches.Count == 0) Cancel();
+        if (drawing.IsActive || cutting.IsActive) finger.FollowAmongOthers(OnTouchMove, OnTouchEnd);
         drawing.Updata(realElapse);
     }
 

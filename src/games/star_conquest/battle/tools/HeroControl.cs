@@ -11,6 +11,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
     const float Steepness = 1.5f, CardHeight = 100;
 
     readonly List<int> towerMarkEffects = [];
+    readonly DragFinger finger = new();
     int circleEffectId = NoEffect;
     bool isHeroSetting;
     Vector2 touchStart;
@@ -30,10 +31,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
 
     public void Updata(float elapse, float realElapse)
     {
-        if (curDragHeroId == 0 || Input.Touches.Count > 0) return;
-        // Two fingers were lifted in the same frame, which raises no event that would end the drag.
-        CancelDrag();
-        EndDragAndHideMarks();
+        if (curDragHeroId != 0) finger.FollowAmongOthers(OnTouchMove, OnTouchEnd);
     }
 
     public void OnDispose()
@@ -113,6 +111,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
     void OnTouchBegin(float x, float y)
     {
         (touchStart, slideDirection) = (new(x, y), Undecided);
+        finger.Begin();
         if (curDragHeroId != 0)
         {
             ShowTowerMarks();

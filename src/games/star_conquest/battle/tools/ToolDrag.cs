@@ -8,6 +8,7 @@ sealed class ToolDrag(SkillControl skills)
     const int EyeMark = 14, BombMark = 15;
     const float MarkHeight = 0.01f;
 
+    readonly DragFinger finger = new();
     ToolState? dragged;
     /// <summary>The tower under the finger if the tool can be used on it.</summary>
     StarEntity? target;
@@ -31,6 +32,7 @@ sealed class ToolDrag(SkillControl skills)
         Cancel();
         dragged = skills.FindTool(tool => tool.Tool.Use != ToolUse.Press && CanDragFrom(tool, new(x, y)));
         if (dragged == null) return;
+        finger.Begin();
         mark = LoadPrefabControl.I.GetEntityObject(dragged.Tool.Use == ToolUse.DropOnOwn ? EyeMark : BombMark);
         mark?.SetActive(false);
     }
@@ -84,10 +86,9 @@ sealed class ToolDrag(SkillControl skills)
         else tool.Tool.Effect(skills, false);
     }
 
-    /// <summary>Cancels a drag without a finger: two fingers that are lifted in the same frame raise no event that would end it.</summary>
-    public void CancelIfReleased()
+    public void Updata()
     {
-        if (IsActive && Input.Touches.Count == 0) Cancel();
+        if (IsActive) finger.FollowAmongOthers(OnTouchMove, OnTouchEnd);
     }
 
     /// <summary>Ends the drag and moves the tool's icon back onto its button.</summary>

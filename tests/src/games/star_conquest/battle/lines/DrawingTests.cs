@@ -104,13 +104,21 @@ public sealed class DrawingTests : IDisposable
 
     static Vector2 OnScreen(int index) => StarBattle.OnScreen(Star(index));
 
-    [Theory, InlineData(true), InlineData(false)]
-    public void An_interrupted_drag_draws_no_line_and_removes_the_preview(bool losesFocus)
+    [Fact]
+    public void Losing_the_focus_during_a_drag_draws_no_line()
     {
         player.Play(3);
-        var lines = Scenes.FindAllComponents<LineRenderer>().Count;
-        player.DragAndInterrupt(OnScreen(1), OnScreen(2), losesFocus);
-        Assert.Equal((0, lines), (Star(1).LineNum, Scenes.FindAllComponents<LineRenderer>().Count));
+        player.DragAndLoseFocus(OnScreen(1), OnScreen(2));
+        Assert.Equal(0, Star(1).LineNum);
+    }
+
+    [Theory, InlineData(0), InlineData(3)]
+    public void A_line_leads_to_the_tower_under_its_finger_even_if_another_finger_touches_the_screen(int later)
+    {
+        player.Play(3);
+        player.DragWithSecondFinger(OnScreen(1), OnScreen(2), OnScreen(3), later);
+        Assert.True(Sends(1, 2));
+        Assert.Equal(1, Star(1).LineNum);
     }
 
     [Fact]

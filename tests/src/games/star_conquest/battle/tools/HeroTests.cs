@@ -84,12 +84,12 @@ public sealed class HeroTests : IDisposable
     }
 
     [Fact]
-    public void A_dragged_hero_returns_to_the_list_if_two_fingers_are_lifted_together()
+    public void A_dragged_hero_returns_to_the_list_even_if_another_finger_touches_the_screen()
     {
         EnterWithHeroes(16, 1);
-        var card = ScriptedInput.GetScreenPosition(Card(0));
-        player.DragAndInterrupt(card, card + new Vector2(0, 300), losesFocus: false);
-        Assert.Equal((0, false), (HeroControl.I.curDragHeroId, HeroControl.I.playUI!.objdragItem!.gameObject.IsActive));
+        player.Drag(Card(0), Own(0).StartPos);
+        player.DragWithSecondFinger(StarBattle.OnScreen(Own(0)), new(360, 640), Vector2.One, later: 0);
+        Assert.Equal((0, 0, false), (Own(0).HeroType, HeroControl.I.curDragHeroId, HeroControl.I.playUI!.objdragItem!.gameObject.IsActive));
     }
 
     [Fact]

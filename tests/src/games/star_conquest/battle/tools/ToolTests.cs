@@ -166,13 +166,18 @@ public sealed class ToolTests : IDisposable
         Assert.Equal(0, own.LineNum);
     }
 
-    [Theory, InlineData(true), InlineData(false)]
-    public void An_interrupted_drag_does_not_use_the_tool(bool losesFocus)
+    [Fact]
+    public void A_tool_is_used_where_its_finger_is_lifted_but_not_if_the_program_loses_the_focus()
     {
         Play(29);
         player.RunSeconds(1);
-        player.DragAndInterrupt(ScriptedInput.GetScreenPosition(Tools.item4!.gameObject), StarBattle.OnScreen(Of(2)), losesFocus);
+        var (button, target) = (ScriptedInput.GetScreenPosition(Tools.item4!.gameObject), StarBattle.OnScreen(Of(2)));
+        player.DragAndLoseFocus(button, target);
         Assert.Equal((2, false), (Save.toolNum4, Tools.isInHeroSkillUse));
+        player.Tap("Proj_peloPauseUI/RunBtn");
+        player.WaitUntil(static () => LevelControl.I.PlaySate == Constant.PlayStateEnum.Running);
+        player.DragWithSecondFinger(button, target, Vector2.One, later: 0);
+        Assert.Equal((1, false), (Save.toolNum4, Tools.isInHeroSkillUse));
     }
 
     [Fact]
