@@ -24,7 +24,8 @@ public static class Extension
         static bool IsDue(ref long next)
         {
             var now = GameModule.Time.GetNowTimeLong();
-            if (now < next) return false;
+            // Compare only with the second of the last sound. The device's clock may have been set back since then.
+            if (now == next - 1) return false;
             next = now + 1;
             return true;
         }

@@ -159,15 +159,18 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
 
     public void Updata(float elapse, float realElapse)
     {
-        if (!isShopUIOn || classStands.Count < SoldierClass.Count) return;
-        if (Input.WasPointerPressed && Input.PointerPosition.Y > DragHeight) (isFingerMove, dragStartX, dragOffset) = (true, Input.PointerPosition.X, 0);
+        if (classStands.Count < SoldierClass.Count) return;
+        if (isShopUIOn && Input.WasPointerPressed && Input.PointerPosition.Y > DragHeight)
+            (isFingerMove, dragStartX, dragOffset) = (true, Input.PointerPosition.X, 0);
         if (!isFingerMove) return;
-        if (Input.IsPointerDown)
+        // Another finger may have closed the shop during the drag.
+        var isDragging = isShopUIOn && Input.IsPointerDown;
+        if (isDragging)
         {
             dragOffset = Math.Clamp(Input.PointerPosition.X - dragStartX, -maxDragDistance, maxDragDistance);
             MoveSoldiersWithDrag(dragOffset / maxDragDistance);
         }
-        if (Input.IsPointerDown && !Input.WasPointerReleased) return;
+        if (isDragging && !Input.WasPointerReleased) return;
         isFingerMove = false;
         var isTurned = Math.Abs(dragOffset) / maxDragDistance > TurnsFrom;
         if (isTurned) curSelectNo = LoopSelectNo(curSelectNo, dragOffset > 0 ? 1 : -1);

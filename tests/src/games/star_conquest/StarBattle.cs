@@ -1,3 +1,4 @@
+using System.Numerics;
 using Proj_rivo;
 using static Proj_rivo.Constant;
 
@@ -29,5 +30,40 @@ static class StarBattle
         player.Enter(level);
         if (Level.IsGuideLv && Level.PlaySate == PlayStateEnum.StartPlay) Level.SetPlaySate(PlayStateEnum.Running, true);
         player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.Running, 10, "the fight");
+    }
+
+    /// <summary>Drags to a point of the screen, where the program loses the focus before the finger is lifted.</summary>
+    public static void DragAndLoseFocus(this ScriptedPlayer player, Vector2 from, Vector2 to)
+    {
+        player.Program.Touch.Press(from);
+        player.RunFrames();
+        player.Program.Touch.Move(to);
+        player.RunFrames(2);
+        player.Program.SetFocus(false);
+        player.RunFrames(2);
+        player.Program.SetFocus(true);
+    }
+
+    /// <summary>Drags while a second finger touches the screen, which is lifted some frames later than the first one.</summary>
+    public static void DragWithSecondFinger(this ScriptedPlayer player, Vector2 from, Vector2 to, Vector2 second, int later)
+    {
+        var touch = player.Program.Touch;
+        touch.Press(from);
+        player.RunFrames();
+        touch.Press(second, 1);
+        player.RunFrames();
+        touch.Move(to);
+        player.RunFrames();
+        touch.Release(to);
+        if (later > 0) player.RunFrames(later);
+        touch.Release(second, 1);
+        player.RunFrames(2);
+    }
+
+    /// <summary>Returns the position of a tower on the screen.</summary>
+    public static Vector2 OnScreen(StarEntity star)
+    {
+        var place = GameControl.I.GameCamera!.WorldToScreen(star.StartPos);
+        return new(place.X, place.Y);
     }
 }

@@ -5,6 +5,9 @@ public static class FieldTouch
 {
     const float RayLength = 1000, FootRadius = 0.2f;
 
+    /// <summary>Whether the system has cancelled a touch in this frame, for example because the program has lost the focus.</summary>
+    public static bool IsCancelled => Input.Touches.Any(static touch => touch.Phase == TouchPhase.Cancelled);
+
     /// <summary>Returns the tower or boss at a point of the screen, or null. A touch on the ground at its foot counts too.</summary>
     public static StarEntity? FindStarAtScreenPoint(float x, float y)
     {

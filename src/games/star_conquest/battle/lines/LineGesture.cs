@@ -7,6 +7,7 @@ sealed class LineGesture
 
     readonly LineDrawing drawing = new();
     readonly LineCutting cutting = new();
+    readonly DragFinger finger = new();
 
     public void SetTouchListening(bool isOn) => InputManager.AddOrRemoveTouchListeners(isOn, OnTouchBegin, OnTouchMove, OnTouchEnd);
 
@@ -22,6 +23,7 @@ sealed class LineGesture
     {
         if (!CanTouch || IsOnButton(x, y)) return;
         Cancel();
+        finger.Begin();
         if (FieldTouch.FindStarAtScreenPoint(x, y) is { } star) BeginDrawingIfPossible(star);
         else if (FieldTouch.TryGetGroundPoint(x, y, out var point)) cutting.Begin(point);
     }
@@ -44,6 +46,7 @@ sealed class LineGesture
     void OnTouchEnd(float x, float y)
     {
         if (SkillControl.I.isInHeroSkillUse) return;
+        if (FieldTouch.IsCancelled) Cancel();
         // Handle the last position too, because a quick swipe can begin and end within one frame.
         OnTouchMove(x, y);
         if (drawing.IsActive) drawing.Finish();
@@ -62,7 +65,11 @@ sealed class LineGesture
         if (drawing.Start == star) Cancel();
     }
 
-    public void Updata(float realElapse) => drawing.Updata(realElapse);
+    public void Updata(float realElapse)
+    {
+        if (drawing.IsActive || cutting.IsActive) finger.FollowAmongOthers(OnTouchMove, OnTouchEnd);
+        drawing.Updata(realElapse);
+    }
 
     /// <summary>Ends the gesture and its animations.</summary>
     public void Clear()

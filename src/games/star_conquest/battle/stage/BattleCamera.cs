@@ -9,6 +9,8 @@ sealed class BattleCamera
     /// <summary>The camera's position in the scene, and the position from which it shows the current level.</summary>
     readonly Vector3 scenePosition;
     Vector3 restPosition;
+    /// <summary>The camera's return from a place that it has shown from close up, or null before the first one.</summary>
+    Tween? zoomReturn;
 
     public BattleCamera(Camera camera)
     {
@@ -60,7 +62,7 @@ sealed class BattleCamera
         target.Position = place + target.Forward * ((restPosition.Y - place.Y) / target.Forward.Y);
         camera.Size = size * near;
         target.TweenPosition(restPosition, returnTime).SetDelay(wait).SetEase(Ease.SineInOut);
-        Tweens.TweenValue(camera, static camera => camera.Size, static (camera, value) => camera.Size = value, size, returnTime)
+        zoomReturn = Tweens.TweenValue(camera, static camera => camera.Size, static (camera, value) => camera.Size = value, size, returnTime)
             .SetDelay(wait).SetEase(Ease.SineInOut);
     }
 
@@ -69,7 +71,8 @@ sealed class BattleCamera
     {
         const float swingTime = 0.07f, width = 0.045f;
         const int swings = 5;
-        if (!camera.IsEffectivelyEnabled) return;
+        // Don't shake a close-up: the camera would jump from the place that it shows to the middle of the level.
+        if (!camera.IsEffectivelyEnabled || zoomReturn is { IsDone: false }) return;
         var target = camera.Object;
         var swing = target.Right * (width * strength);
         Tween.KillAllOf(target);

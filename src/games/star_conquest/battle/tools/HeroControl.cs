@@ -11,6 +11,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
     const float Steepness = 1.5f, CardHeight = 100;
 
     readonly List<int> towerMarkEffects = [];
+    readonly DragFinger finger = new();
     int circleEffectId = NoEffect;
     bool isHeroSetting;
     Vector2 touchStart;
@@ -27,7 +28,11 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
 
     /// <summary>Unlocks the heroes that the player's level allows. This normally happens after a victory, but the program may have ended before that.</summary>
     public void OnInit() => UnlockDueHeroes();
-    public void Updata(float elapse, float realElapse) { }
+
+    public void Updata(float elapse, float realElapse)
+    {
+        if (curDragHeroId != 0) finger.FollowAmongOthers(OnTouchMove, OnTouchEnd);
+    }
 
     public void OnDispose()
     {
@@ -106,6 +111,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
     void OnTouchBegin(float x, float y)
     {
         (touchStart, slideDirection) = (new(x, y), Undecided);
+        finger.Begin();
         if (curDragHeroId != 0)
         {
             ShowTowerMarks();

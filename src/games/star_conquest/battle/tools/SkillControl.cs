@@ -107,6 +107,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
 
     public void Updata(float elapse, float realElapse)
     {
+        drag.Updata();
         if (!IsRunning) return;
         foreach (var tool in tools)
         {

@@ -36,7 +36,8 @@ public sealed class FailRewardUI : BaseUI
             PlayerControl.I.ChangeToolCount(tool, ToolsForVideo);
             GameModule.LocalData.OnSave();
         }
-        StartBattle();
+        // A slow SDK may report the video's end when the player has already left the window and the battle is running.
+        if (GameModule.UI.GetUI<FailRewardUI>() == this) StartBattle();
     }
 
     /// <summary>Closes the window and starts the battle.</summary>

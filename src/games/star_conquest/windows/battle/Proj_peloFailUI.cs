@@ -50,7 +50,8 @@ public sealed class Proj_peloFailUI : BaseUI
             GameModule.LocalData.DefeatState = 0;
             GameModule.LocalData.OnSave();
         }
-        RetryLevel();
+        // A slow SDK may report the video's end when the player has already left the window and the next battle is running.
+        if (GameModule.UI.GetUI<Proj_peloFailUI>() == this) RetryLevel();
     }
 
     void RetryLevel()

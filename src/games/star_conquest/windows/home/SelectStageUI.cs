@@ -75,7 +75,7 @@ public sealed class SelectStageUI : BaseUI
 
     void OnTouchEnd(float x, float y)
     {
-        if (!touchArmed || EventSystem.Current is not { Selected: { Tag: Constant.Tags.Tag8 } chosen } events) return;
+        if (!touchArmed || FieldTouch.IsCancelled || EventSystem.Current is not { Selected: { Tag: Constant.Tags.Tag8 } chosen } events) return;
         events.Select(null);
         if (chosen.Parent == null || !cells.TryGetValue(chosen.Parent, out var cell)) return;
         // The player's next level isn't a repetition: it starts as from the home page, with its lesson.

@@ -133,9 +133,15 @@ public sealed class ShopUI : BaseUI
     /// <summary>Returns to the home page. Called at the end of the closing animation.</summary>
     public void SetShopUIFalse()
     {
-        if (GameModule.UI.GetUI<MenuTabUI>() is { } tabs) tabs.ReturnToMain();
-        else GameModule.UI.GetUI<Proj_peloStartUI>()?.SetVisible(true);
+        // The player may have chosen another tab during the closing animation.
+        if (IsVisible) ShowHomePage();
         CloseSelf();
+
+        static void ShowHomePage()
+        {
+            if (GameModule.UI.GetUI<MenuTabUI>() is { } tabs) tabs.ReturnToMain();
+            else GameModule.UI.GetUI<Proj_peloStartUI>()?.SetVisible(true);
+        }
     }
 
     // Skins in use

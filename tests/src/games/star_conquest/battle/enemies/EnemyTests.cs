@@ -74,6 +74,21 @@ public sealed class EnemyTests : IDisposable
     }
 
     [Fact]
+    public void Hits_do_not_move_the_camera_away_from_a_beaten_boss()
+    {
+        player.Play(18);
+        // Wait until the camera has returned from the boss's entrance.
+        player.RunSeconds(2);
+        LevelControl.I.curBoss!.Hurt(int.MaxValue);
+        player.WaitUntil(static () => LevelControl.I.PlaySate == Constant.PlayStateEnum.Victory);
+        var camera = GameControl.I.GameCamera!.Object;
+        var place = camera.Position;
+        GameControl.I.ShakeCamera();
+        player.RunSeconds(1);
+        Assert.Equal(place, camera.Position);
+    }
+
+    [Fact]
     public void Computer_camps_send_no_soldiers_to_the_boss()
     {
         player.Play(18);

@@ -102,10 +102,23 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal((mine, theirs), (Star(1).ScoreNum, Star(2).ScoreNum));
     }
 
-    static Vector2 OnScreen(int index)
+    static Vector2 OnScreen(int index) => StarBattle.OnScreen(Star(index));
+
+    [Fact]
+    public void Losing_the_focus_during_a_drag_draws_no_line()
     {
-        var place = GameControl.I.GameCamera!.WorldToScreen(Foot(index));
-        return new(place.X, place.Y);
+        player.Play(3);
+        player.DragAndLoseFocus(OnScreen(1), OnScreen(2));
+        Assert.Equal(0, Star(1).LineNum);
+    }
+
+    [Theory, InlineData(0), InlineData(3)]
+    public void A_line_leads_to_the_tower_under_its_finger_even_if_another_finger_touches_the_screen(int later)
+    {
+        player.Play(3);
+        player.DragWithSecondFinger(OnScreen(1), OnScreen(2), OnScreen(3), later);
+        Assert.True(Sends(1, 2));
+        Assert.Equal(1, Star(1).LineNum);
     }
 
     [Fact]

@@ -84,6 +84,15 @@ public sealed class HeroTests : IDisposable
     }
 
     [Fact]
+    public void A_dragged_hero_returns_to_the_list_even_if_another_finger_touches_the_screen()
+    {
+        EnterWithHeroes(16, 1);
+        player.Drag(Card(0), Own(0).StartPos);
+        player.DragWithSecondFinger(StarBattle.OnScreen(Own(0)), new(360, 640), Vector2.One, later: 0);
+        Assert.Equal((0, 0, false), (Own(0).HeroType, HeroControl.I.curDragHeroId, HeroControl.I.playUI!.objdragItem!.gameObject.IsActive));
+    }
+
+    [Fact]
     public void Heroes_can_be_moved_between_towers_and_back_into_the_list()
     {
         EnterWithHeroes(16, 1, 2);

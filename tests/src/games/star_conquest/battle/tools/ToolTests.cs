@@ -167,6 +167,20 @@ public sealed class ToolTests : IDisposable
     }
 
     [Fact]
+    public void A_tool_is_used_where_its_finger_is_lifted_but_not_if_the_program_loses_the_focus()
+    {
+        Play(29);
+        player.RunSeconds(1);
+        var (button, target) = (ScriptedInput.GetScreenPosition(Tools.item4!.gameObject), StarBattle.OnScreen(Of(2)));
+        player.DragAndLoseFocus(button, target);
+        Assert.Equal((2, false), (Save.toolNum4, Tools.isInHeroSkillUse));
+        player.Tap("Proj_peloPauseUI/RunBtn");
+        player.WaitUntil(static () => LevelControl.I.PlaySate == Constant.PlayStateEnum.Running);
+        player.DragWithSecondFinger(button, target, Vector2.One, later: 0);
+        Assert.Equal((1, false), (Save.toolNum4, Tools.isInHeroSkillUse));
+    }
+
+    [Fact]
     public void The_eye_adds_troops_and_can_be_paid_by_a_video()
     {
         Play(36);
@@ -197,6 +211,33 @@ public sealed class ToolTests : IDisposable
         player.Tap(Tools.item1!.gameObject);
         if (isLost) LevelControl.I.SetPlaySate(Constant.PlayStateEnum.Defeat, false);
         player.WaitUntil(static () => Save.iceNum == 1, 2, "the tool");
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_late_video_gives_its_tools_without_restarting_the_battle(bool isDefeat)
+    {
+        const string result = """{"videoFlag":"0","result":"0"}""";
+        Play(10);
+        DesktopSDK.Current!.AddHandler("showVideoStatic", static _ => { });
+        if (isDefeat) LevelControl.I.SetPlaySate(Constant.PlayStateEnum.Defeat, false);
+        else player.Tap("Proj_peloPlayUI/btn_again");
+        BaseUI window = isDefeat ? player.WaitFor<Proj_peloFailUI>() : player.WaitFor<FailRewardUI>();
+        player.RunSeconds(1);
+        player.Tap($"{window.GetType().Name}/Take");
+        // The game waits ten seconds for the SDK.
+        player.RunSeconds(11);
+        player.Tap($"{window.GetType().Name}/{(isDefeat ? "btn_again" : "btn_exit")}");
+        if (isDefeat) player.Tap("FailRewardUI/btn_exit");
+        player.WaitUntil(static () => LevelControl.I.PlaySate == Constant.PlayStateEnum.Running);
+
+        var before = Save.iceNum;
+        NativeMessages.SendMessage("afterVideo", result);
+        for (var frame = 0; frame < 30; frame++)
+        {
+            player.RunFrames();
+            Assert.Equal(Constant.PlayStateEnum.Running, LevelControl.I.PlaySate);
+        }
+        Assert.Equal(before + 2, Save.iceNum);
     }
 
     [Fact]

@@ -98,6 +98,9 @@ public sealed class HomePagesTests : IDisposable
         var list = player.WaitFor<SelectStageUI>().Get<RecyclingList>("svContent");
         player.Tap(list.FindCell(8)!);
         player.RunSeconds(0.5f);
+        // A press during which the program loses the focus doesn't count.
+        var open = ScriptedInput.GetScreenPosition(list.FindCell(5)!);
+        player.DragAndLoseFocus(open, open);
         Assert.Equal((PlayStateEnum.StartUI, 5), (LevelControl.I.PlaySate, LevelControl.I.CurLevel));
 
         player.Tap(list.FindCell(5)!);
