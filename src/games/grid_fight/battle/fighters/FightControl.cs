@@ -61,6 +61,12 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
             yield return LevelControl.I.LoadWait;
         }
         yield return LevelControl.I.LoadWait;
+        if (LevelControl.I.IsSaveReplaced)
+        {
+            DisposeCharacters();
+            LevelControl.I.StartLevel();
+            yield break;
+        }
         AddOrRemoveTouchListeners(true);
         MsgDispatcher.AddEventListener(GlobalEventType.Fight_Dead, OnFightDead);
         MsgDispatcher.SendMessage(GlobalEventType.Relax_ChangeGameState, GameState.GameState.Ready);

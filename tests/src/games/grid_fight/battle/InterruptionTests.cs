@@ -260,6 +260,46 @@ public sealed class InterruptionTests : IDisposable
     }
 
     [Fact]
+    public void The_field_shows_a_save_that_arrives_during_a_fight_and_the_next_purchase()
+    {
+        StartLongFight();
+        ReceiveSave(new(0, 0), new(1, 0));
+        AssertFieldShowsSave(2);
+        Battlefield.Saved.PurchasePlayerCharacter(101);
+        AssertFieldShowsSave(3);
+    }
+
+    [Fact]
+    public void The_field_shows_a_save_that_arrives_while_the_level_is_loading()
+    {
+        battlefield.Restart("101;101;101;101", "101");
+        for (var frames = 1; ; frames += 2)
+        {
+            LevelControl.I.Relax_ReStart();
+            Player.RunFrames(frames);
+            if (GameStateControl.I.gameState != GameState.Init) return;
+            ReceiveSave(new(2, frames % 5), new(1, 1), new(0, 3));
+            AssertFieldShowsSave(3);
+        }
+    }
+
+    static void ReceiveSave(params GridCell[] cells)
+    {
+        FightUserData fighters = new() { characterGridDatas = [.. cells.Select(static cell => new CharacterGridData(101, cell))], unlockCharacters = [101] };
+        DataManagerPool.Instance.OnReceiveServerData(nameof(LevelManager), PlainJson.ConvertToJson(LevelManager.Instance.saveData));
+        DataManagerPool.Instance.OnReceiveServerData(nameof(FightManager), PlainJson.ConvertToJson(fighters));
+    }
+
+    void AssertFieldShowsSave(int count)
+    {
+        Player.RunFrames(2);
+        Player.WaitFor<GameUI>();
+        Assert.Equal(count, Battlefield.Saved.CharacterGridDatas.Count);
+        Assert.Equal(Battlefield.Saved.CharacterGridDatas.Select(static fighter => fighter.gridIndex),
+            Battlefield.PlayerFighters.Select(static fighter => fighter.GridIndex));
+    }
+
+    [Fact]
     public void An_open_supply_window_closes_when_the_fight_ends()
     {
         StartLongFight();
