@@ -216,6 +216,34 @@ public sealed class InterruptionTests : IDisposable
     }
 
     [Fact]
+    public void A_drag_ends_when_all_fingers_are_lifted_at_once()
+    {
+        LevelManager.Instance.BagCharacterIds.Add(201);
+        battlefield.Restart("101;101", "108");
+        Player.WaitFor<GameUI>();
+        Player.Tap("GameUI/btnBag");
+        Player.RunSeconds(1);
+        var touch = Player.Program.Touch;
+        var slot = ScriptedInput.GetScreenPosition(Player.Find("GameUI/objBagList").Children.First(static slot => slot.IsActive));
+        foreach (var start in (Vector2[])[OnScreen(new(0, 0)), slot])
+        {
+            touch.Press(start, finger: 0);
+            Player.RunFrames(2);
+            touch.Move(OnScreen(free), finger: 0);
+            Player.RunFrames(2);
+            touch.Press(OnScreen(new(1, 0)), finger: 1);
+            Player.RunFrames(2);
+            touch.Release(OnScreen(free), finger: 0);
+            touch.Release(OnScreen(new(1, 0)), finger: 1);
+            Player.RunSeconds(0.5f);
+            Assert.Equal(0, Vector3.Distance(Battlefield.PlayerFighters[0].CharacterObject!.Position, PlaceOf(new(0, 0))), 2);
+            Player.Tap(At(new(1, 2)));
+            Player.RunSeconds(0.5f);
+            Assert.Equal((2, 1), (Battlefield.PlayerFighters.Length, LevelManager.Instance.BagCharacterIds.Count));
+        }
+    }
+
+    [Fact]
     public void A_second_press_that_ends_together_with_one_on_a_video_button_is_ignored()
     {
         GuideManager.Instance.IsGuideSupply = true;
