@@ -328,15 +328,20 @@ public sealed class InterruptionTests : IDisposable
     }
 
     [Fact]
-    public void An_open_supply_window_closes_when_the_fight_ends()
+    public void An_open_supply_window_closes_when_the_fight_ends_and_the_free_supply_is_offered_again()
     {
-        StartLongFight();
-        Windows.Show<SupplyUI>(100L);
-        Player.WaitFor<SupplyUI>();
-        LevelControl.I.Relax_ReStart();
-        Player.WaitFor<GameUI>();
-        Player.RunSeconds(1);
-        Assert.Null(Windows.GetUI<SupplyUI>());
-        Assert.True(FightControl.I.ActiveUpdate);
+        foreach (var isTaken in (bool[])[false, true])
+        {
+            StartLongFight();
+            Windows.Show<SupplyUI>(100L);
+            Player.WaitFor<SupplyUI>();
+            Assert.True(Player.Find("SupplyUI/btnGet").IsActive);
+            if (isTaken) Player.Tap("SupplyUI/btnGet");
+            LevelControl.I.Relax_ReStart();
+            Player.WaitFor<GameUI>();
+            Player.RunSeconds(1);
+            Assert.Null(Windows.GetUI<SupplyUI>());
+            Assert.Equal((true, isTaken), (FightControl.I.ActiveUpdate, GuideManager.Instance.IsGuideSupply));
+        }
     }
 }
