@@ -12,7 +12,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     readonly HashSet<Type> openWindowUIs = [];
     FightManager fightManager = null!;
     int characterCounter;
-    bool isFirstLoad = true;
+    bool isFirstLoad = true, wasTouched;
 
     /// <summary>Whether the grid accepts touches.</summary>
     public bool ActiveUpdate { get; set; }
@@ -33,7 +33,12 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         ModelShowControl.Init();
     }
 
-    public void Updata(float elapse, float realElapse) { }
+    public void Updata(float elapse, float realElapse)
+    {
+        // OnInputUp isn't called if several fingers are lifted in the same frame.
+        if (wasTouched && Input.Touches.Count == 0) CancelDragFromGridOrBag();
+        wasTouched = Input.Touches.Count > 0;
+    }
 
     public void OnDispose()
     {
@@ -61,6 +66,12 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
             yield return LevelControl.I.LoadWait;
         }
         yield return LevelControl.I.LoadWait;
+        if (LevelControl.I.IsSaveReplaced)
+        {
+            DisposeCharacters();
+            LevelControl.I.StartLevel();
+            yield break;
+        }
         AddOrRemoveTouchListeners(true);
         MsgDispatcher.AddEventListener(GlobalEventType.Fight_Dead, OnFightDead);
         MsgDispatcher.SendMessage(GlobalEventType.Relax_ChangeGameState, GameState.GameState.Ready);
@@ -397,8 +408,12 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         if (open) openWindowUIs.Add(typeof(T));
         else openWindowUIs.Remove(typeof(T));
         ActiveUpdate = openWindowUIs.Count == 0;
-        if (!open) return;
-        GameFrameEntry.GetModule<UIModule>().GetUI<Battle.GameUI>()?.EndDrag();
+        if (open) CancelDragFromGridOrBag();
+    }
+
+    void CancelDragFromGridOrBag()
+    {
+        PlayScreen?.EndDrag();
         if (touchedCharacter != null) CancelDrag();
     }
 }

@@ -17,6 +17,8 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
 
     /// <summary>Whether a fight is running.</summary>
     public bool ActiveUpdate { get; set; }
+    /// <summary>Whether another save has replaced the player's since the level began to load. Then the level must be loaded again.</summary>
+    public bool IsSaveReplaced { get; private set; }
     /// <summary>Waits for the end of the frame. Used by routines that create one object per frame.</summary>
     public Wait LoadWait => Wait.EndOfFrame();
 
@@ -69,6 +71,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
 
     public void StartLevel()
     {
+        IsSaveReplaced = false;
         var levels = ConfigMgr.Instance.dicLevel;
         ConfigLevelId = levels.ContainsKey(LevelId) ? LevelId : levels.Keys.Last();
         ResLoadHelper.LoadScene(LevelConst.Level_SceneName, _ => OnGameSceneLoaded());
@@ -214,14 +217,23 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         // The level is already loading. This happens if a reward video ends after the player has continued without it.
         if (GameState.GameStateControl.I.gameState == GameState.GameState.Init) return;
         InsertControl.I.ShowBanner(false);
+        // The fight may still be running, if a save from the server has ended it.
+        ActiveUpdate = false;
         FightControl.I.FightOver();
         ChangeState(GameState.GameState.Init);
     }
 
-    /// <summary>Closes all windows and loads the level again, because another save has replaced the player's progress.</summary>
+    /// <summary>
+    /// Closes all windows and loads the level again, because another save has replaced the player's progress. A level that is still loading is loaded
+    /// again afterwards.
+    /// </summary>
     public void ReloadLevelFromSave()
     {
-        if (GameState.GameStateControl.I.gameState == GameState.GameState.Init) return;
+        if (GameState.GameStateControl.I.gameState == GameState.GameState.Init)
+        {
+            IsSaveReplaced = true;
+            return;
+        }
         ReportManager.Instance?.NewReportGameQuit();
         GameFrameEntry.GetModule<UIModule>().CloseAllExclude<CharacterInfoUI>();
         Relax_ReStart();

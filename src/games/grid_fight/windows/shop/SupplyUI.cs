@@ -14,13 +14,16 @@ public sealed class SupplyUI : BaseUI
         FightControl.I.CharacterControlByUI<SupplyUI>(true);
         // Only the first supply is free. Later ones require a video.
         Get("btnGet").SetActive(!GuideManager.Instance.IsGuideSupply);
-        GuideManager.Instance.IsGuideSupply = true;
         Get<Label>("textSupply").Text = GameDefine.LongToString(GetArg<long>());
     }
 
     protected override void OpenLater()
     {
-        Get<Button>("btnClose").AddClick(CloseSelf);
+        Get<Button>("btnClose").AddClick(() =>
+        {
+            GuideManager.Instance.IsGuideSupply = true;
+            CloseSelf();
+        });
         Get<Button>("btnGet").AddClick(TakeReward);
         Get<UIVideoBtn>("btnGetAD").AddVideoPlayCallBack(watched =>
         {
@@ -31,6 +34,8 @@ public sealed class SupplyUI : BaseUI
 
     void TakeReward()
     {
+        // Set this only when the player has decided: the end of a fight also closes the window, and must not cost him the free supply.
+        GuideManager.Instance.IsGuideSupply = true;
         LevelManager.Instance.ChangeGold(GetArg<long>());
         FightManager.SaveAll();
         EffectDefine.ShowGoldEffect();

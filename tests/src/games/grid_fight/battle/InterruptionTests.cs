@@ -216,6 +216,34 @@ public sealed class InterruptionTests : IDisposable
     }
 
     [Fact]
+    public void A_drag_ends_when_all_fingers_are_lifted_at_once()
+    {
+        LevelManager.Instance.BagCharacterIds.Add(201);
+        battlefield.Restart("101;101", "108");
+        Player.WaitFor<GameUI>();
+        Player.Tap("GameUI/btnBag");
+        Player.RunSeconds(1);
+        var touch = Player.Program.Touch;
+        var slot = ScriptedInput.GetScreenPosition(Player.Find("GameUI/objBagList").Children.First(static slot => slot.IsActive));
+        foreach (var start in (Vector2[])[OnScreen(new(0, 0)), slot])
+        {
+            touch.Press(start, finger: 0);
+            Player.RunFrames(2);
+            touch.Move(OnScreen(free), finger: 0);
+            Player.RunFrames(2);
+            touch.Press(OnScreen(new(1, 0)), finger: 1);
+            Player.RunFrames(2);
+            touch.Release(OnScreen(free), finger: 0);
+            touch.Release(OnScreen(new(1, 0)), finger: 1);
+            Player.RunSeconds(0.5f);
+            Assert.Equal(0, Vector3.Distance(Battlefield.PlayerFighters[0].CharacterObject!.Position, PlaceOf(new(0, 0))), 2);
+            Player.Tap(At(new(1, 2)));
+            Player.RunSeconds(0.5f);
+            Assert.Equal((2, 1), (Battlefield.PlayerFighters.Length, LevelManager.Instance.BagCharacterIds.Count));
+        }
+    }
+
+    [Fact]
     public void A_second_press_that_ends_together_with_one_on_a_video_button_is_ignored()
     {
         GuideManager.Instance.IsGuideSupply = true;
@@ -260,15 +288,60 @@ public sealed class InterruptionTests : IDisposable
     }
 
     [Fact]
-    public void An_open_supply_window_closes_when_the_fight_ends()
+    public void The_field_shows_a_save_that_arrives_during_a_fight_and_the_next_purchase()
     {
         StartLongFight();
-        Windows.Show<SupplyUI>(100L);
-        Player.WaitFor<SupplyUI>();
-        LevelControl.I.Relax_ReStart();
+        ReceiveSave(new(0, 0), new(1, 0));
+        AssertFieldShowsSave(2);
+        Battlefield.Saved.PurchasePlayerCharacter(101);
+        AssertFieldShowsSave(3);
+    }
+
+    [Fact]
+    public void The_field_shows_a_save_that_arrives_while_the_level_is_loading()
+    {
+        battlefield.Restart("101;101;101;101", "101");
+        for (var frames = 1; ; frames += 2)
+        {
+            LevelControl.I.Relax_ReStart();
+            Player.RunFrames(frames);
+            if (GameStateControl.I.gameState != GameState.Init) return;
+            ReceiveSave(new(2, frames % 5), new(1, 1), new(0, 3));
+            AssertFieldShowsSave(3);
+        }
+    }
+
+    static void ReceiveSave(params GridCell[] cells)
+    {
+        FightUserData fighters = new() { characterGridDatas = [.. cells.Select(static cell => new CharacterGridData(101, cell))], unlockCharacters = [101] };
+        DataManagerPool.Instance.OnReceiveServerData(nameof(LevelManager), PlainJson.ConvertToJson(LevelManager.Instance.saveData));
+        DataManagerPool.Instance.OnReceiveServerData(nameof(FightManager), PlainJson.ConvertToJson(fighters));
+    }
+
+    void AssertFieldShowsSave(int count)
+    {
+        Player.RunFrames(2);
         Player.WaitFor<GameUI>();
-        Player.RunSeconds(1);
-        Assert.Null(Windows.GetUI<SupplyUI>());
-        Assert.True(FightControl.I.ActiveUpdate);
+        Assert.Equal(count, Battlefield.Saved.CharacterGridDatas.Count);
+        Assert.Equal(Battlefield.Saved.CharacterGridDatas.Select(static fighter => fighter.gridIndex),
+            Battlefield.PlayerFighters.Select(static fighter => fighter.GridIndex));
+    }
+
+    [Fact]
+    public void An_open_supply_window_closes_when_the_fight_ends_and_the_free_supply_is_offered_again()
+    {
+        foreach (var isTaken in (bool[])[false, true])
+        {
+            StartLongFight();
+            Windows.Show<SupplyUI>(100L);
+            Player.WaitFor<SupplyUI>();
+            Assert.True(Player.Find("SupplyUI/btnGet").IsActive);
+            if (isTaken) Player.Tap("SupplyUI/btnGet");
+            LevelControl.I.Relax_ReStart();
+            Player.WaitFor<GameUI>();
+            Player.RunSeconds(1);
+            Assert.Null(Windows.GetUI<SupplyUI>());
+            Assert.Equal((true, isTaken), (FightControl.I.ActiveUpdate, GuideManager.Instance.IsGuideSupply));
+        }
     }
 }
