@@ -142,10 +142,16 @@ public abstract class Tween : IOperation
 
     public static bool HasUnfinishedTweensFor(object target) => scheduled.Exists(tween => !tween.IsDone && tween.IsOwnTarget(target));
 
-    /// <summary>Ends all tweens of a target. For an object that includes the tweens of its components. See <see cref="Kill"/>.</summary>
+    /// <summary>
+    /// Ends all tweens of a target. For an object that includes the tweens of its components. See <see cref="Kill"/>. Tweens that a completion starts are
+    /// completed too.
+    /// </summary>
     public static void KillAllOf(object target, bool complete = false)
     {
-        for (var i = 0; i < scheduled.Count; i++) scheduled[i].KillIfForTarget(target, complete);
+        // Some animations repeat forever because each completion starts the next tween. Stop such a chain without a completion.
+        const int longestChain = 100;
+        var most = scheduled.Count + longestChain;
+        for (var i = 0; i < scheduled.Count; i++) scheduled[i].KillIfForTarget(target, complete && i < most);
     }
 
     internal virtual void KillIfForTarget(object target, bool complete)

@@ -175,7 +175,8 @@ sealed class GameWindow
         }
         // Read the mouse last: when the window loses the focus, Raylib releases the button. Unless the press was cancelled before, that is a click.
         // A minimised window has no size on Windows, and no valid mouse position.
-        if (!hasPause) input.CollectEvents(ConvertMouseToScreen(Raylib.GetMousePosition()));
+        if (hasPause) input.DiscardShortPresses();
+        else input.CollectEvents(ConvertMouseToScreen(Raylib.GetMousePosition()));
     }
 
     Vector2 ConvertMouseToScreen(Vector2 point)

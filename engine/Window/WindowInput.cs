@@ -43,6 +43,16 @@ sealed class WindowInput : IInputDevice, IDisposable
         pressed = down;
     }
 
+    /// <summary>
+    /// Discards the presses that the X11 server has reported. Called while the window is minimised: they belong to other windows, and would otherwise click in
+    /// the game as soon as it is restored.
+    /// </summary>
+    public void DiscardShortPresses()
+    {
+        quickPresses?.ConsumePress();
+        mayBeQuick = false;
+    }
+
     void CollectKeys()
     {
         for (var i = 0; i < held.Length; i++)

@@ -11,7 +11,8 @@ static class WindowOpener
         if (desktop == null) return false;
         WindowLog.StartForwardingMessages();
         NativeHeap.KeepFreedMemory();
-        Raylib.SetConfigFlags(ConfigFlags.HiddenWindow | ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
+        // Without AlwaysRunWindow, Raylib stops the program while the window is minimised: music would continue, and the game could neither save nor quit.
+        Raylib.SetConfigFlags(ConfigFlags.HiddenWindow | ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
         Raylib.InitWindow(Screen.Width, Screen.Height, title);
         if (!Raylib.IsWindowReady())
         {

@@ -178,6 +178,15 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
+    public void Completing_all_tweens_of_a_target_also_ends_one_that_always_starts_the_next()
+    {
+        void Pulse() => box.TweenScale(2, 1).AddCompletionCallback(Pulse);
+        Pulse();
+        Tween.KillAllOf(box, complete: true);
+        Assert.False(Tween.HasUnfinishedTweensFor(box));
+    }
+
+    [Fact]
     public void An_exception_in_a_setter_ends_only_its_own_tween()
     {
         var errors = 0;

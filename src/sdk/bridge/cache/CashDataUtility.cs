@@ -7,13 +7,17 @@ public static class CashDataUtility
 {
     const string CashFile = "CashData.txt", GlobalCashFile = "GlobalCashData.txt";
 
-    /// <summary>Whether the last save failed, for example because the disk was full.</summary>
-    static bool hasFailedSave;
+    /// <summary>The texts that couldn't be saved, for example because the disk was full, by the path of their file.</summary>
+    static readonly Dictionary<string, string> unsavedTexts = [];
 
     /// <summary>The file of the loaded game. While the next game starts, its name is already set, but this is still the record of the previous one.</summary>
     static string? loadedPath;
 
-    static CashDataUtility() => App.Exited += () => (SDKCashData, SDKGlobalCashData, hasFailedSave, loadedPath) = (new(), new(), false, null);
+    static CashDataUtility() => App.Exited += () =>
+    {
+        (SDKCashData, SDKGlobalCashData, loadedPath) = (new(), new(), null);
+        unsavedTexts.Clear();
+    };
 
     public static CashData SDKCashData { get; private set; } = new();
     public static GlobalCashData SDKGlobalCashData { get; private set; } = new();
@@ -24,7 +28,6 @@ public static class CashDataUtility
     /// <summary>Loads both records at the start of a game. A game without a readable file gets an empty record, not that of the previous game.</summary>
     public static void LoadCashData()
     {
-        RetryFailedSave();
         loadedPath = CashPath;
         SDKCashData = ReadRecord<CashData>(loadedPath, "CashData数据异常：", "读取SDK数据:") ?? new();
         SDKGlobalCashData = ReadRecord<GlobalCashData>(GlobalCashPath, "GlobalCashData数据异常：", "读取SDK全局数据:") ?? SDKGlobalCashData;
@@ -34,12 +37,12 @@ public static class CashDataUtility
 
     static T? ReadRecord<T>(string path, string failed, string read) where T : class, new()
     {
-        if (!FileManager.Instance.IsFileExists(path)) return null;
-        var text = "";
+        var text = unsavedTexts.GetValueOrDefault(path, "");
+        if (text.Length == 0 && !FileManager.Instance.IsFileExists(path)) return null;
         T? record = null;
         try
         {
-            text = FileManager.Instance.ReadFileText(path);
+            if (text.Length == 0) text = FileManager.Instance.ReadFileText(path);
             record = PlainJson.Read<T>(text) ?? new();
         }
         catch (Exception failure) when (failure is JsonException or IOException or UnauthorizedAccessException)
@@ -72,19 +75,22 @@ public static class CashDataUtility
         return true;
     }
 
-    /// <summary>Repeats a failed save, so that purchases such as the removal of adverts aren't lost.</summary>
+    /// <summary>Repeats failed saves, also those of earlier games, so that purchases such as the removal of adverts aren't lost.</summary>
     internal static void RetryFailedSave()
     {
-        if (!hasFailedSave) return;
-        hasFailedSave = false;
-        SaveCashData();
-        SaveGlobalCashData();
+        foreach (var (path, text) in unsavedTexts.ToArray()) SaveText(path, text);
     }
 
     static void SaveRecord<T>(string path, T record, string saved)
     {
         var text = PlainJson.ConvertToJson(record);
         CLog.SDKLog(saved + text);
-        if (!FileManager.Instance.SaveFile(path, text)) hasFailedSave = true;
+        SaveText(path, text);
+    }
+
+    static void SaveText(string path, string text)
+    {
+        if (FileManager.Instance.SaveFile(path, text)) unsavedTexts.Remove(path);
+        else unsavedTexts[path] = text;
     }
 }

@@ -61,20 +61,26 @@ public sealed class CacheTests : BridgeGame
     }
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(100)]
-    public void A_failed_save_is_not_lost_or_mixed_up_when_the_next_game_starts(int frames)
+    [InlineData(0, 0)]
+    [InlineData(100, 0)]
+    [InlineData(0, 200)]
+    public void A_failed_save_is_not_lost_or_mixed_up_when_the_next_game_starts(int framesBefore, int framesAfter)
     {
         Start("Rivo");
-        File.CreateSymbolicLink($"{Folder}RivoCashData.txt.{Environment.ProcessId}.temp", "/dev/full");
+        FillDisk();
         AdsManager.Instance!.SetRemoveAds_M();
         // The next game has its name some seconds before it loads its record.
         AppSetting.MineGameName = "Serka";
-        game.Step(frames, 0.2f);
+        game.Step(framesBefore, 0.2f);
+        FillDisk();
         Start("Serka");
         Assert.Equal(0, CashDataUtility.SDKCashData.RemoveAdsState);
+        game.Step(framesAfter, 0.2f);
         Start("Rivo");
         Assert.Equal(1, CashDataUtility.SDKCashData.RemoveAdsState);
+
+        // Lets the next save of Rivo's record fail.
+        static void FillDisk() => File.CreateSymbolicLink($"{Folder}RivoCashData.txt.{Environment.ProcessId}.temp", "/dev/full");
     }
 
     [Fact]
