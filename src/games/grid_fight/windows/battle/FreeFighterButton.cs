@@ -6,8 +6,10 @@ namespace Proj_serka.Battle;
 /// </summary>
 public sealed class FreeFighterButton : VideoButton
 {
-    /// <summary>Seconds without a press after which <see cref="IgnoreQuickPresses"/> ends.</summary>
-    const double Pause = 0.7;
+    /// <summary>
+    /// Seconds between two presses after which <see cref="IgnoreQuickPresses"/> ends. Players who buy one fighter after the other press up to 0.9 s apart.
+    /// </summary>
+    const double Pause = 1;
 
     /// <summary>The state that the SDK has set last.</summary>
     BtnState stateBySdk = BtnState.Active;
@@ -36,7 +38,8 @@ public sealed class FreeFighterButton : VideoButton
 
     public override void OnPointerClick(PointerEvent pointer)
     {
-        if (Clock.UnscaledTime < acceptsPressesFrom)
+        // Compare the start of the press: holding the button down is no pause.
+        if (pointer.PressTime < acceptsPressesFrom)
         {
             IgnoreQuickPresses();
             return;

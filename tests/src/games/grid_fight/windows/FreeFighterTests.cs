@@ -24,19 +24,21 @@ public sealed class FreeFighterTests : IDisposable
         Player.RunSeconds(1);
     }
 
-    [Fact]
-    public void Quick_presses_on_a_purchase_buy_fighters_but_start_no_video()
+    [Theory]
+    [InlineData(0.2f)]
+    [InlineData(0.85f)]
+    public void Repeated_presses_on_a_purchase_buy_fighters_but_start_no_video(float pause)
     {
         StartWithGoldFor(3);
         var button = ScriptedInput.GetScreenPosition(Player.Find(Buy));
         for (var press = 0; press < 12; press++)
         {
             Player.Tap(button);
-            Player.RunSeconds(0.2f);
+            Player.RunSeconds(pause);
         }
         Assert.Equal(4, Battlefield.Saved.CharacterGridDatas.Count);
         Assert.False(Intermission.IsOn);
-        Player.RunSeconds(1);
+        Player.RunSeconds(1.1f);
         Player.Tap(Get);
         Player.WaitUntil(static () => Intermission.IsOn);
     }
