@@ -55,6 +55,24 @@ public sealed class ResultTests : IDisposable
         }, 5, "the end of the window");
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(100)]
+    public void A_victory_pays_the_reward_of_the_level_or_the_gold_of_the_hits_if_that_is_more(int goldOfAHit)
+    {
+        ConfigMgr.Instance.dicLevel[Battlefield.PlainLevel].attackToReward = goldOfAHit;
+        battlefield.Restart("104;204", "102;102");
+        var (before, reward) = (LevelControl.I.Gold, ConfigMgr.Instance.dicLevel[Battlefield.PlainLevel].successReward);
+        battlefield.Fight();
+        var hits = LevelControl.I.LevelHurtToReward;
+        Assert.Equal(goldOfAHit > 1, hits > reward);
+        Player.WaitFor<VictoryUI>();
+        Player.RunSeconds(2);
+        Player.Tap("VictoryUI/btnNext");
+        Player.WaitUntil(() => !Player.IsOpen<VictoryUI>());
+        Assert.Equal(Math.Max(reward, hits), LevelControl.I.Gold - before);
+    }
+
     [Fact]
     public void After_the_normal_reward_no_video_plays_and_the_player_is_asked_for_a_rating()
     {
