@@ -56,6 +56,27 @@ public sealed class SupplyTests : IDisposable
     }
 
     [Fact]
+    public void The_hand_that_points_at_the_runner_leaves_the_screen_with_him()
+    {
+        player.Start(nameof(Proj_serka));
+        player.WaitUntil(static () => GameStateControl.I.gameState == GameState.Ready);
+        GuideManager.Instance.guideData.guideStep = (int)GuideStep.End;
+        StartLevel(2, 0);
+        var hand = player.Find("GameUI/imgGuideFinger").RectTransform!;
+        Assert.True(IsVisible());
+        player.WaitUntil(static () => Runner == null, 12);
+        // The hand pulses, so look at all of its sizes.
+        for (var frame = 0; frame < 90; frame++)
+        {
+            Assert.False(IsVisible());
+            player.RunFrames();
+        }
+
+        bool IsVisible() => hand.Object.IsActive
+            && new[] { hand.Min, hand.Max, new(hand.Min.X, hand.Max.Y), new(hand.Max.X, hand.Min.Y) }.Any(corner => hand.ToScreen(corner).X is > 0 and < 720);
+    }
+
+    [Fact]
     public void The_runner_covers_no_fighter_is_no_obstacle_and_can_be_tapped_above_the_open_bag()
     {
         player.Start(nameof(Proj_serka));
