@@ -62,6 +62,7 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
                 Bag.BagToCharacter_Compound(data.index, there);
                 return;
             }
+            FightControl.I.Merge.FinishIfInCell(cell);
             if (there == null) Bag.BagToCharacter_Add(data.index, cell);
             else Bag.CharactetToBag_Exchange(data.index, there);
             FightControl.I.GetCharacterByGrid(cell)?.PlayLanding();

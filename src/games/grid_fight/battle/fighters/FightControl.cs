@@ -257,6 +257,9 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     Tween<Vector3>? touchedTweener;
     BagCharacterData? bagCharacter;
 
+    /// <summary>Whether the player is dragging a fighter from the grid.</summary>
+    public bool IsDragging => touchedCharacter != null;
+
     /// <summary>Finds the position on the ground under the pointer.</summary>
     public static bool TryFindGroundUnderPointer(out Vector3 place)
     {
@@ -290,7 +293,8 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
                 var cell = new GridCell(row, column);
                 var foot = LevelControl.I.GetGridPos(CampType.Player, cell);
                 var touched = ray.Origin + ray.Direction * ((foot.Z - ray.Origin.Z) / ray.Direction.Z) - foot;
-                if (touched.Y is >= 0 and < PressedHeight && MathF.Abs(touched.X) < PressedWidth / 2 && CheackPlayerGridData(cell)) return cell;
+                var isAtFigure = touched.Y is >= 0 and < PressedHeight || touched.Y - Merge.GetHoverHeight(cell) is >= 0 and < PressedHeight;
+                if (isAtFigure && MathF.Abs(touched.X) < PressedWidth / 2 && CheackPlayerGridData(cell)) return cell;
             }
         return LevelControl.I.GetGridIndexByPos(ground);
     }
@@ -312,11 +316,15 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         if (!TryFindGroundUnderPointer(out var ground)) return;
         var cell = FindTouchedCell(ground);
         if (!CheackPlayerGridData(cell) || Merge.IsCellLocked(cell) || GetCharacterByGrid(cell) is not { } character) return;
-        Merge.FinishIfInCell(cell);
-        character.FinishFall();
         var centre = LevelControl.I.GetGridPos(CampType.Player, cell);
         (touchedCharacter, pressPoint, holdOffset) = (character, Input.PointerPosition, centre - ground);
-        touchedTweener = character.CharacterObject!.TweenLocalPosition(GetLiftedLocalPosition(centre), FightConst.Character_Touch_Time);
+        var figure = character.CharacterObject!;
+        var visiblePosition = figure.LocalPosition;
+        Merge.FinishIfInCell(cell);
+        character.FinishFall();
+        // Lift a fighter who was still in the air from there, not from the ground.
+        figure.LocalPosition = visiblePosition;
+        touchedTweener = figure.TweenLocalPosition(GetLiftedLocalPosition(centre), FightConst.Character_Touch_Time);
         // With the run animation, the lifted fighter kicks his legs in the air.
         character.PlayAnima(FightConst.Anima_Move);
         LevelControl.I.ShowGridHeightLight(cell);
@@ -394,6 +402,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         else if (GetCharacterByGrid(to) is not { } other) return false;
         else if (other.CharacterConfig.id != character.CharacterConfig.id)
         {
+            Merge.FinishIfInCell(to);
             fightManager.ExchangeGridCharacter(from, to);
             other.PlayLanding();
         }

@@ -10,6 +10,8 @@ public sealed class MergeAnimation
 {
     const float CrouchTime = 0.08f, LeapTime = 0.34f, GrowTime = 0.22f, HoverTime = 0.16f,
         FallTime = 0.18f, SettleTime = 0.4f, CheerTime = 0.9f, TurnTime = 0.25f;
+    /// <summary>Seconds in which the player can't use the merged fighter, so that a second press by mistake doesn't skip the animation.</summary>
+    const float LockTime = 0.3f;
     const float LeapHeight = 1.7f, Gap = 0.22f, ShockReach = 2.6f;
 
     static readonly Vector3 crouched = new(1.2f, 0.75f, 1.2f), landed = new(1.35f, 0.6f, 1.35f), shocked = new(1.14f, 0.78f, 1.14f);
@@ -19,6 +21,7 @@ public sealed class MergeAnimation
     Routine? steps;
     CharacterBase? merged;
     GridCell cell;
+    double lockedUntil;
     bool isLanded = true;
 
     static SceneObject Area => LevelControl.I.PlayerArea;
@@ -30,10 +33,13 @@ public sealed class MergeAnimation
         else afterwards.Add(action);
     }
 
-    /// <summary>Returns whether a merged fighter is still about to land in this cell, so that the player can't use it yet.</summary>
-    public bool IsCellLocked(GridCell place) => !isLanded && place == cell;
+    /// <summary>Returns whether a merge has only just begun in this cell, so that the player can't use it yet.</summary>
+    public bool IsCellLocked(GridCell place) => !isLanded && place == cell && Clock.Time < lockedUntil;
 
-    /// <summary>Ends the animation if its fighter is in this cell, because the player has touched him.</summary>
+    /// <summary>Returns the height above the ground at which the merged fighter hovers, or 0 if he isn't in this cell.</summary>
+    public float GetHoverHeight(GridCell place) => place == cell && merged?.CharacterObject is { } figure ? figure.LocalPosition.Y : 0;
+
+    /// <summary>Ends the animation if its fighter is in this cell, because the player touches or replaces him.</summary>
     public void FinishIfInCell(GridCell place)
     {
         if (place == cell) Finish();
@@ -50,7 +56,7 @@ public sealed class MergeAnimation
         EffectDefine.PreLoadEffect(EffectDefine.Scene_Compound);
         EffectDefine.PreLoadEffect(EffectDefine.Scene_MergeLight);
         EffectDefine.PreLoadEffect(EffectDefine.Scene_Shine);
-        (cell, isLanded) = (to, false);
+        (cell, lockedUntil, isLanded) = (to, Clock.Time + LockTime, false);
         var ground = LevelControl.I.GetGridPos(CampType.Player, to, true);
         var side = from.X < ground.X ? -Gap : Gap;
         steps = Routine.Start(Play(CreateFighterCopy(row, from), CreateFighterCopy(row, ground), ground, side), Area);

@@ -1,3 +1,4 @@
+using System.Collections;
 using Proj_serka.Shop;
 
 namespace Proj_serka.Fight;
@@ -15,7 +16,20 @@ public sealed class NewFighterPresenter
 
     public void PresentNextIfPossible()
     {
+        if (FightControl.I.IsDragging)
+        {
+            Routine.Start(PresentAfterDrag(), LevelControl.I.PlayerArea);
+            return;
+        }
         var windows = GameFrameEntry.GetModule<UIModule>();
         if (FightControl.IsArranging && windows.GetUI<NewCharacterUI>() == null && waiting.TryDequeue(out var id)) windows.Show<NewCharacterUI>(id);
+    }
+
+    /// <summary>Waits for the end of the drag, which the window would cancel.</summary>
+    IEnumerator PresentAfterDrag()
+    {
+        while (FightControl.I.IsDragging) yield return null;
+        // The drag may have ended with another merge.
+        FightControl.I.Merge.RunAfterLanding(PresentNextIfPossible);
     }
 }

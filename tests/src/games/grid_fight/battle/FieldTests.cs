@@ -106,7 +106,7 @@ public sealed class FieldTests : IDisposable
     }
 
     [Fact]
-    public void During_a_merge_only_its_own_cell_ignores_touches()
+    public void Right_after_a_merge_only_its_own_cell_ignores_touches()
     {
         Start();
         FightManager.Instance.AddUnlockCharacter(Merged);
@@ -125,5 +125,21 @@ public sealed class FieldTests : IDisposable
         player.KillAndRestartProgram();
         Start();
         Assert.Equal("102 at 0,2; 201 at 2,0", Fighters);
+    }
+
+    [Theory]
+    [InlineData(0.32f)]
+    [InlineData(0.7f)]
+    [InlineData(1.1f)]
+    public void A_merged_fighter_can_be_dragged_where_he_is_visible_and_is_presented_afterwards(float secondsAfterMerge)
+    {
+        Start();
+        FightManager.Instance.PurchasePlayerCharacter(Dino);
+        Drag(FightManager.Instance.CharacterGridDatas[1].gridIndex, home);
+        player.RunSeconds(secondsAfterMerge);
+        var merged = FightControl.I.GetCharacterByGrid(home)!.CharacterObject!;
+        player.Drag(merged.Position + Vector3.UnitY / 2, merged.Position + Vector3.UnitY / 2 + At(corner) - At(home), 60);
+        Assert.Equal("102 at 2,0", Fighters);
+        player.WaitFor<Proj_serka.Shop.NewCharacterUI>();
     }
 }

@@ -132,16 +132,16 @@ public sealed class InterruptionTests : IDisposable
     }
 
     [Fact]
-    public void A_dragged_fighter_returns_to_his_cell_when_a_new_one_is_presented()
+    public void A_dragged_fighter_returns_to_his_cell_when_a_window_opens()
     {
         battlefield.Restart("101;101;201", "101");
-        Battlefield.Saved.fightUserData.unlockCharacters.Remove(102);
         Player.WaitFor<GameUI>();
-        Player.Drag(At(new(0, 0)), At(new(0, 1)));
         var touch = Player.Program.Touch;
         touch.Press(OnScreen(new(0, 2)));
         Player.RunFrames(2);
         touch.Move(OnScreen(free));
+        Player.RunFrames(10);
+        Windows.Show<NewCharacterUI>(102);
         Player.WaitFor<NewCharacterUI>();
         AssertAtHome();
         touch.Release(OnScreen(free));
