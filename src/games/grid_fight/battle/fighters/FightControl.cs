@@ -293,8 +293,9 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
                 var cell = new GridCell(row, column);
                 var foot = LevelControl.I.GetGridPos(CampType.Player, cell);
                 var touched = ray.Origin + ray.Direction * ((foot.Z - ray.Origin.Z) / ray.Direction.Z) - foot;
-                var isAtFigure = touched.Y is >= 0 and < PressedHeight || touched.Y - Merge.GetHoverHeight(cell) is >= 0 and < PressedHeight;
-                if (isAtFigure && MathF.Abs(touched.X) < PressedWidth / 2 && CheackPlayerGridData(cell)) return cell;
+                // Include the space below a hovering fighter, because he may fall while the player presses.
+                var top = PressedHeight + Merge.GetHoverHeight(cell);
+                if (touched.Y >= 0 && touched.Y < top && MathF.Abs(touched.X) < PressedWidth / 2 && CheackPlayerGridData(cell)) return cell;
             }
         return LevelControl.I.GetGridIndexByPos(ground);
     }

@@ -128,17 +128,18 @@ public sealed class FieldTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0.32f)]
-    [InlineData(0.7f)]
-    [InlineData(1.1f)]
-    public void A_merged_fighter_can_be_dragged_where_he_is_visible_and_is_presented_afterwards(float secondsAfterMerge)
+    [InlineData(0.32f, 0.5f)]
+    [InlineData(0.7f, 0.5f)]
+    [InlineData(0.7f, -0.5f)]
+    [InlineData(1.1f, 0.5f)]
+    public void A_merged_fighter_can_be_dragged_where_he_is_visible_and_is_presented_afterwards(float secondsAfterMerge, float heightAboveFeet)
     {
         Start();
         FightManager.Instance.PurchasePlayerCharacter(Dino);
         Drag(FightManager.Instance.CharacterGridDatas[1].gridIndex, home);
         player.RunSeconds(secondsAfterMerge);
-        var merged = FightControl.I.GetCharacterByGrid(home)!.CharacterObject!;
-        player.Drag(merged.Position + Vector3.UnitY / 2, merged.Position + Vector3.UnitY / 2 + At(corner) - At(home), 60);
+        var press = FightControl.I.GetCharacterByGrid(home)!.CharacterObject!.Position + Vector3.UnitY * heightAboveFeet;
+        player.Drag(press, press + At(corner) - At(home), 60);
         Assert.Equal("102 at 2,0", Fighters);
         player.WaitFor<Proj_serka.Shop.NewCharacterUI>();
     }
