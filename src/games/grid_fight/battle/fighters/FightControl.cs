@@ -310,6 +310,17 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     /// <summary>Position of a lifted fighter under the pointer, in the player's area.</summary>
     public Vector3 LiftedPointerPosition => TryFindGroundUnderPointer(out var ground) ? GetLiftedLocalPosition(ground) : default;
 
+    /// <summary>Returns the value of <see cref="holdOffset"/> for a press on the fighter in this cell.</summary>
+    Vector3 GetHoldOffset(GridCell cell, Vector3 centre, Vector3 ground)
+    {
+        var height = Merge.GetHoverHeight(cell);
+        if (height <= 0) return centre - ground;
+        // Measure at the height of a hovering fighter. The ground behind him is so far away that he would be dropped a row too near.
+        var ray = LevelControl.I.LevelCamera.GetScreenRay(Input.PointerPosition);
+        var pressed = ray.Origin + ray.Direction * ((height - ray.Origin.Y) / ray.Direction.Y);
+        return new(centre.X - pressed.X, 0, MathF.Min(centre.Z - pressed.Z, 0));
+    }
+
     public void OnInputDown(float x, float y)
     {
         if (!ActiveUpdate || Utils.IsClickOnUI()) return;
@@ -318,7 +329,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         var cell = FindTouchedCell(ground);
         if (!CheackPlayerGridData(cell) || Merge.IsCellLocked(cell) || GetCharacterByGrid(cell) is not { } character) return;
         var centre = LevelControl.I.GetGridPos(CampType.Player, cell);
-        (touchedCharacter, pressPoint, holdOffset) = (character, Input.PointerPosition, centre - ground);
+        (touchedCharacter, pressPoint, holdOffset) = (character, Input.PointerPosition, GetHoldOffset(cell, centre, ground));
         var figure = character.CharacterObject!;
         var visiblePosition = figure.LocalPosition;
         Merge.FinishIfInCell(cell);

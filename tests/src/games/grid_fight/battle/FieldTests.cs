@@ -139,8 +139,8 @@ public sealed class FieldTests : IDisposable
         Drag(FightManager.Instance.CharacterGridDatas[1].gridIndex, home);
         player.RunSeconds(secondsAfterMerge);
         var press = FightControl.I.GetCharacterByGrid(home)!.CharacterObject!.Position + Vector3.UnitY * heightAboveFeet;
-        player.Drag(press, press + At(corner) - At(home), 60);
-        Assert.Equal("102 at 2,0", Fighters);
+        player.Drag(press, At(new(1, 0)) + Vector3.UnitY * MathF.Max(heightAboveFeet, 0), 60);
+        Assert.Equal("102 at 1,0", Fighters);
         player.WaitFor<Proj_serka.Shop.NewCharacterUI>();
     }
 }
