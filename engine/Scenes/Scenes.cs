@@ -9,6 +9,7 @@ public static class Scenes
     static readonly Dictionary<string, Action<Scene>> builders = [];
     static readonly List<Scene> loaded = [];
     static readonly List<SceneLoad> waiting = [];
+    static SceneLoad? exclusive;
 
     public static Scene Active { get; private set; } = new("");
     /// <summary>Contains the objects that aren't destroyed when another scene is loaded.</summary>
@@ -23,8 +24,18 @@ public static class Scenes
         var template = builders.ContainsKey(name) ? null : Assets.Find<Template>(name, "scene");
         var load = new SceneLoad(name, additive, template == null ? builders.GetValueOrDefault(name) : _ => template.BuildInActiveScene(),
             template?.LoadAssetsStepwise());
-        waiting.Add(load);
+        if (exclusive == null) waiting.Add(load);
         return load;
+    }
+
+    /// <summary>
+    /// Loads a scene in place of all others that are requested before it starts. They are never completed, because the game that requested them is being left.
+    /// </summary>
+    public static SceneLoad LoadExclusively(string name)
+    {
+        waiting.Clear();
+        exclusive = null;
+        return exclusive = Load(name);
     }
 
     /// <summary>Returns the first active object with this name in any scene, at any depth, or null.</summary>
@@ -89,6 +100,7 @@ public static class Scenes
             if (!load.LoadNextAssets() || !load.MayActivate) continue;
             waiting.RemoveAt(i--);
             count--;
+            if (load == exclusive) exclusive = null;
             if (load.Build == null)
             {
                 Log.Error($"There is no scene named '{load.Name}'.");
@@ -125,6 +137,7 @@ public static class Scenes
         UnloadAllExceptKept();
         Kept.Unload();
         waiting.Clear();
+        exclusive = null;
         HookList.Clear();
         loaded.Add(Active = new(""));
         Kept = new("Kept");

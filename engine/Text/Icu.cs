@@ -4,12 +4,12 @@ namespace Engine;
 
 /// <summary>
 /// Calls the system's Unicode library ICU, which .NET requires anyway. It determines the order of mixed left-to-right and right-to-left
-/// text, and where lines may break. For Thai that takes a dictionary.
+/// text, and where lines may break. For Thai and Chinese that takes a dictionary.
 /// </summary>
 static unsafe class Icu
 {
     const byte LeftToRightUnlessText = 0xFE;
-    const int LineBreaks = 2, Done = -1;
+    const int WordBreaks = 1, LineBreaks = 2, Done = -1;
 
     static string suffix = "";
     static readonly nint library = LoadLibrary();
@@ -24,7 +24,7 @@ static unsafe class Icu
         (delegate* unmanaged[Cdecl]<nint, char*, int, int*, void>)GetFunction("ubrk_setText");
     static readonly delegate* unmanaged[Cdecl]<nint, int> next = (delegate* unmanaged[Cdecl]<nint, int>)GetFunction("ubrk_next");
 
-    static nint bidi, breaks;
+    static nint bidi, breaks, words;
 
     /// <summary>Finds the text direction of each character. Odd levels are right-to-left. Higher levels are nested inside lower ones.</summary>
     public static void FindDirectionLevels(ReadOnlySpan<char> text, Span<byte> levels)
@@ -61,7 +61,32 @@ static unsafe class Icu
             for (var at = next(breaks); at != Done; at = next(breaks))
                 if (at < text.Length) mayBreak[at] = true;
         }
+        if (text.ContainsAnyInRange(FirstHan, LastHan)) ForbidBreaksInChineseWords(text, mayBreak);
     }
+
+    /// <summary>Chinese lines could break between any two characters, but read better if words of several characters stay together.</summary>
+    static void ForbidBreaksInChineseWords(ReadOnlySpan<char> text, Span<bool> mayBreak)
+    {
+        var error = 0;
+        fixed (byte* locale = "zh"u8)
+            if (words == 0) words = openBreaks(WordBreaks, locale, null, 0, &error);
+        if (words == 0) return;
+        fixed (char* start = text)
+        {
+            setText(words, start, text.Length, &error);
+            var from = 0;
+            for (var to = next(words); to != Done; to = next(words))
+            {
+                for (var i = from + 1; i < to; i++)
+                    if (IsHan(text[i - 1]) && IsHan(text[i])) mayBreak[i] = false;
+                from = to;
+            }
+        }
+    }
+
+    const char FirstHan = '\u4E00', LastHan = '\u9FFF';
+
+    static bool IsHan(char letter) => letter is >= FirstHan and <= LastHan;
 
     static nint GetFunction(string name)
     {

@@ -49,6 +49,21 @@ public sealed class SceneLoadTests : IDisposable
     }
 
     [Fact]
+    public void An_exclusive_scene_cancels_all_requests_before_it_starts()
+    {
+        foreach (var name in (string[])["map", "menu", "late"]) Scenes.Define(name, _ => new SceneObject(name));
+        var map = Scenes.Load("map");
+        Scenes.LoadExclusively("menu");
+        Scenes.Load("late");
+        game.Step(3);
+        Assert.Equal(["menu"], game.RootNames());
+        Assert.False(map.IsDone);
+        Scenes.Load("map");
+        game.Step();
+        Assert.Equal(["map"], game.RootNames());
+    }
+
+    [Fact]
     public void Objects_created_while_a_scene_is_unloaded_are_destroyed_with_it()
     {
         new SceneObject("bird").Add<Phoenix>();

@@ -15,7 +15,7 @@ public class LineTests
     // The bars mark where lines may break.
     [Theory]
     [InlineData("Take |every |tower |before |the |enemy |does.")]
-    [InlineData("占|领|每|一|座|塔，|不|要|让|敌|人|（红|色）|占|领|你|的|基|地！")]
+    [InlineData("占领|每|一|座|塔，|不要|让|敌人|（红色）|占领|你|的|基地！|告诉|我们|你|有|多|喜欢|它")]
     [InlineData("兵|士|を|送|り、|す|べ|て|の|塔|を|占|領|し|ちゃ|お|う。|「ゲー|ム」")]
     [InlineData("탑 |사이에 |선을 |그리세요 |지금")]
     [InlineData("ลาก|เส้น|ระหว่าง|หอคอย|ส่ง|ทหาร|และ|ยึด|หอคอย")]

@@ -184,7 +184,8 @@ public static class GameFrameEntry
         GameStartEntry.EndRunningGame();
         IsGoGameMenu = goMenu;
         GlobalData.MineAppName = appName;
-        Scenes.Load(GameFrameworkLoad.SceneName);
+        // The game may still be starting. Its scene would otherwise replace the start-up scene or the menu.
+        Scenes.LoadExclusively(GameFrameworkLoad.SceneName);
     }
 
     /// <summary>Counts that the player has opened a game's home window, and shows requests for permissions and updates that are due.</summary>

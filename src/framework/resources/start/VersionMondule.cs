@@ -45,6 +45,8 @@ public sealed class VersionMondule : GameFrameModule
             yield return type == GPAssetPackType.Disable
                 ? ReadInstalledBundleList(game, services => found = services)
                 : ReadContentPackList(game, type, services => found = services);
+            // The player may have left the game since then. The modules of the next game must not be initialised with the package list of this one.
+            if (GameFrameEntry.HaveModule<VersionMondule>() != this) yield break;
             if (found != null)
             {
                 FinishInitWithServices(found);

@@ -28,6 +28,7 @@ public sealed class InputManager : Component
     readonly List<Key> heldKeys = [];
     List<MulTouchData> mulTouches = [], lastMulTouches = [];
     Vector2 pressPosition, previous;
+    bool wasTouched;
 
     static InputManager() => App.Exited += () => (instance, MoveStep) = (null, 50);
 
@@ -57,9 +58,12 @@ public sealed class InputManager : Component
     public void GetTouchInput()
     {
         var touches = Input.Touches;
+        // Don't check MulTouchLen: it is already 0 if several fingers were lifted in the same frame.
+        var hasEnded = wasTouched && touches.Count == 0;
+        wasTouched = touches.Count > 0;
         if (touches.Count == 1) HandleSingleTouch(touches[0]);
         else if (touches.Count > 1) HandleMultiTouch(touches);
-        else if (MulTouchLen > 0)
+        else if (hasEnded)
         {
             MulTouchLen = 0;
             onMulTouchEnd?.Invoke();

@@ -80,6 +80,22 @@ public sealed class StartFaultTests : IDisposable
     }
 
     [Fact]
+    public void Leaving_a_game_in_any_frame_of_its_start_returns_to_the_first_screen()
+    {
+        for (var (frames, hasStarted) = (0, false); !hasStarted; frames++)
+        {
+            GameFrameEntry.StartGame("small_game", Scenes.Active.Name);
+            game.Step(frames);
+            hasStarted = SmallGame.Running != null && IsFadedIn();
+            GameFrameEntry.BackToGameGameMenu();
+            WaitForFirstScreen();
+            game.Step(60);
+            WaitForFirstScreen();
+            Assert.DoesNotContain(log, static line => !line.EndsWith("模块没有初始化，不进行Shutdown操作"));
+        }
+    }
+
+    [Fact]
     public void A_game_without_its_tables_returns_to_the_first_screen()
     {
         var tables = Path.Combine(App.ContentFolder, "empty_game");

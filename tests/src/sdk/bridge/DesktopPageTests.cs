@@ -74,6 +74,21 @@ public sealed class DesktopPageTests : IDisposable
             """, told);
     }
 
+    [Fact]
+    public void A_topic_is_ticked_by_a_press_on_its_edge()
+    {
+        AppUserManager.Instance!.ShowFeedback();
+        game.Step(30);
+        var card = Scenes.Find("Hard")!;
+        var area = card.RectTransform!;
+        var edge = area.ToScreen(new(area.Min.X + 3, 0));
+        game.Touch.Press(edge);
+        game.Step(20);
+        game.Touch.Release(edge);
+        game.Step();
+        Assert.True(card.Get<Toggle>()!.IsOn);
+    }
+
     [Theory]
     [InlineData("{}", true, true)]
     [InlineData("""{"SkipsAds": true}""", false, true)]

@@ -15,12 +15,12 @@ sealed class ReviewScreen : PageScreen
     {
         base.OnCreated();
         var stars = Parts.Find("stars")!.Children;
-        selectedStars = stars.Count;
         for (var i = 0; i < stars.Count; i++)
         {
             var count = i + 1;
             stars[i].Get<Button>()!.Clicked += () => SelectStars(count);
         }
+        SelectStars(stars.Count);
         Parts.Find("send")!.Get<Button>()!.Clicked += () =>
         {
             Object.Destroy();
@@ -33,6 +33,6 @@ sealed class ReviewScreen : PageScreen
         selectedStars = count;
         var stars = Parts.Find("stars")!.Children;
         for (var i = 0; i < stars.Count; i++)
-            stars[i].Get<Image>()!.Sprite = Assets.Find<Sprite>(i < count ? "Common/star" : "Common/star-empty");
+            stars[i].Find("Face")!.Get<Image>()!.Sprite = Assets.Find<Sprite>(i < count ? "Common/star" : "Common/star-empty");
     }
 }

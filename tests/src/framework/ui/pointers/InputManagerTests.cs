@@ -65,6 +65,18 @@ public sealed class InputManagerTests : IDisposable
     }
 
     [Fact]
+    public void Fingers_that_are_lifted_in_the_same_frame_end_the_gesture_once()
+    {
+        game.Touch.Press(place, 0);
+        game.Step();
+        game.Touch.Press(place, 1);
+        game.Step();
+        for (var finger = 0; finger < 2; finger++) game.Touch.Release(place, finger);
+        game.Step(3);
+        Assert.Equal(["begin", "all gone"], events);
+    }
+
+    [Fact]
     public void A_held_key_is_pressed_once_and_reported_with_every_key_event()
     {
         InputManager.AddKeyDownListener(key => events.Add("down " + key));
