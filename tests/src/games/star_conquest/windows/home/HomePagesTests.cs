@@ -103,7 +103,7 @@ public sealed class HomePagesTests : IDisposable
             player.Tap("objMainUnSelected");
             player.RunFrames(frames);
             player.Program.Tap(ScriptedInput.GetScreenPosition(player.Find("StartBtn")));
-            player.WaitUntil(static () => LevelControl.I.PlaySate == PlayStateEnum.Running, 5, $"the level, started {frames} frames after the press on the tab");
+            player.WaitUntil(static () => LevelControl.I.PlaySate == PlayStateEnum.Running, 5, $"the start, {frames} frames after the tab");
             LevelControl.I.SetPlaySate(PlayStateEnum.Exit, false);
             player.WaitFor<Proj_peloStartUI>();
         }
