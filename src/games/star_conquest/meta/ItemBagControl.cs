@@ -166,7 +166,10 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
         updateHandleId = None;
     }
 
-    /// <summary>Closes the offer's window, and hides its button on the home page.</summary>
+    /// <summary>
+    /// Closes the offer's window, and hides its button on the home page. After a purchase, the offer itself continues until its time is up: the button returns
+    /// with the next visit to the home page, and the player can buy the product again.
+    /// </summary>
     public void OnPurChaseLimitedSuccess()
     {
         startUI?.CloseLimitedBag();

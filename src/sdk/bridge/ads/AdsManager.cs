@@ -200,7 +200,6 @@ public sealed partial class AdsManager : Component
     const string Watched = "0", Ready = "2";
 
     double nextVideo;
-    string videoFlag = "";
     Routine? videoRequest;
     Action<string, bool>? videoPlayAction;
 
@@ -219,9 +218,10 @@ public sealed partial class AdsManager : Component
             CallBack?.Invoke(flag, false);
             return;
         }
-        EndVideoRequestAndGetCallback()?.Invoke(videoFlag, false);
+        // Drop the callback of a request that the SDK never answered. Reported as a failure, it could close the window that now requests the video again.
+        EndVideoRequestAndGetCallback();
         nextVideo = Clock.UnscaledTime + VideoInterval;
-        (videoPlayAction, videoFlag, Input.IsBlocked) = (CallBack, flag, true);
+        (videoPlayAction, Input.IsBlocked) = (CallBack, true);
         videoRequest = StartRoutine(ShowVideo((int)videFlag));
     }
 

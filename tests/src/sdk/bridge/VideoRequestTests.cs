@@ -62,7 +62,7 @@ public sealed class VideoRequestTests : BridgeGame
         sdk["showVideoStatic"] = new InvalidOperationException("no activity");
         RequestVideo("second", VideFlag.Flag2);
         game.Step(20);
-        Assert.Equal(["first 0 False", "second  False"], heard);
+        Assert.Equal(["second  False"], heard);
         Assert.Equal(2, CountPresses());
     }
 

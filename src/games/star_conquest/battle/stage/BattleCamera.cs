@@ -16,8 +16,6 @@ sealed class BattleCamera
     {
         this.camera = camera;
         restPosition = scenePosition = camera.Object.Position;
-        // Exclude the UI layer, because the figures on widgets are also in the world that this camera shows.
-        camera.Mask &= ~Constant.Layers.GetLayerID(Constant.Layers.UI);
     }
 
     /// <summary>Shows the whole level.</summary>

@@ -77,6 +77,9 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         SceneRoot = Scenes.FindAllByTag(Constant.Tags.Tag10).Find(static root => root.Name == RootName)?.Get<GameSceneMono>();
         if (SceneRoot == null) return;
         (GameCamera, HomeCamera, BossCamera) = (SceneRoot.GameCamera, SceneRoot.HomeCamera, SceneRoot.BossCamera);
+        // Exclude the UI layer, because the figures and effects of windows are also in the world that these cameras show.
+        foreach (var camera in (ReadOnlySpan<Camera?>)[GameCamera, HomeCamera, BossCamera])
+            if (camera != null) camera.Mask &= ~Constant.Layers.GetLayerID(Constant.Layers.UI);
         if (GameCamera != null) battleCamera = new(GameCamera);
         showRoom = new(SceneRoot.BossScene);
         // Raise the cameras on narrow screens, so that they show the same area.

@@ -165,7 +165,8 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
         }
         (tool.IsActive, tool.Timer) = (true, 0);
         tool.Button?.SetMask(true);
-        if (tool.Tool.Light is { } light) GameModule.UI.GetUI<SkillUI>()?.ShowScreenTint(light, tool.Duration);
+        // The late end of a video from the last battle can start a tool while the tool bar is still loading.
+        if (tool.Tool.Light is { } light && GameModule.UI.GetUI<SkillUI>() is { gameObject: not null } bar) bar.ShowScreenTint(light, tool.Duration);
         return true;
     }
 

@@ -98,13 +98,8 @@ public sealed class Proj_peloOverUI : BaseUI
         base.OpenLater();
         btn_normalGold.AddClick(() => CollectGold(btn_normalGold));
         btn_normalGold2.AddClick(() => CollectGold(btn_normalGold2));
-        btn_moreGold.AddVideoBtnEvent(plays =>
-        {
-            wheelRunning = false;
-            // The video starts a moment later. Disable the button for the unmultiplied gold at once: if the player took that gold first, the video would pay
-            // nothing.
-            if (plays) btn_normalGold.IsInteractable = false;
-        });
+        // The SDK blocks all input until the video ends. If it never reports the end, both gold buttons must work again after that.
+        btn_moreGold.AddVideoBtnEvent(_ => wheelRunning = false);
         btn_moreGold.AddVideoPlayCallBack(CollectMultipliedGold);
         BindGiftButtons();
         for (var i = 0; i < WheelSteps; i++) multipleMarks[i] = GetComponen<RectTransform>($"multi{i}", Get("multi")).Object;

@@ -9,7 +9,7 @@ public sealed class Proj_peloStartUI : BaseUI
     const float HintTime = 3;
 
     readonly LocalDataManager localData = GameModule.LocalData;
-    bool isOpened;
+    bool isOpened, isStartPressed;
     Button StartBtn = null!, btn_ads = null!, SetBtn = null!, SetLevelBtn = null!, btn_limitedBag = null!,
         btnNewStartParty = null!, btnStageSelect = null!, btnMoreGames = null!;
     InputField LevelInputField = null!;
@@ -51,6 +51,8 @@ public sealed class Proj_peloStartUI : BaseUI
             AdsManager.Instance!.ShowIconAds();
         });
         btnStageSelect.Object.SetActive(true);
+        // Remember a press while the page is still fading in. OpenLater then starts the level.
+        StartBtn.Clicked += () => isStartPressed = true;
         RefreshShopTip(null);
     }
 
@@ -65,16 +67,14 @@ public sealed class Proj_peloStartUI : BaseUI
         ReportOffersAndShowPrompts();
         isOpened = true;
         // The player may have chosen another tab while this page was fading in.
-        if (IsVisible) RefreshLimitedBagInfo();
+        if (!IsVisible) return;
+        if (isStartPressed) StartLevel();
+        else RefreshLimitedBagInfo();
     }
 
     void BindButtons()
     {
-        StartBtn.AddClick(static () =>
-        {
-            LevelControl.I.SetPlaySate(Constant.PlayStateEnum.Enter, false);
-            GameModule.PlaySound(AudioDefine.popup);
-        });
+        StartBtn.AddClick(StartLevel);
         SetBtn.AddClick(static () => OpenWindow<Proj_peloStartSetupUI>());
         btn_limitedBag.AddClick(static () => OpenWindow<LimitedItemBagUI>());
         btn_ads.AddClick(static () =>
@@ -89,6 +89,12 @@ public sealed class Proj_peloStartUI : BaseUI
         });
         btnNewStartParty.AddClick(StartOtherGameIfUnlocked);
         SetLevelBtn.AddClick(SetLevelFromInputField);
+    }
+
+    static void StartLevel()
+    {
+        LevelControl.I.SetPlaySate(Constant.PlayStateEnum.Enter, false);
+        GameModule.PlaySound(AudioDefine.popup);
     }
 
     static void OpenWindow<T>() where T : BaseUI, new()

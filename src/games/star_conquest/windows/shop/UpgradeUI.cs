@@ -10,7 +10,7 @@ public sealed class UpgradeUI : BaseUI
 {
     /// <summary>IDs of the soldier classes in the upgrade table, which differ from <see cref="SoldierClass"/>.</summary>
     const int General = 1, Attack = 2, Defense = 3, LevelsOfClass = 100;
-    const float LookAtUpgrade = 2, Celebration = 0.6f;
+    const float LookAtUpgrade = 2, DoubleClickTime = 0.35f;
 
     int selectedClass = General, upgradeKey = General * LevelsOfClass + 1;
     string lastSpawnText = "", lastRiseText = "", lastSpawnX2Text = "", lastSpawnX3Text = "";
@@ -204,11 +204,11 @@ public sealed class UpgradeUI : BaseUI
         }, gameObject);
     }
 
-    /// <summary>Ignores presses of the button for <see cref="Celebration"/> seconds, so that a double click doesn't buy two upgrades.</summary>
+    /// <summary>Ignores presses of the button for <see cref="DoubleClickTime"/> seconds, so that a double click doesn't buy two upgrades.</summary>
     void DisableButtonBriefly()
     {
         btn_upgrade.Enabled = false;
-        Scheduler.RunAfter(Celebration, () => btn_upgrade.Enabled = true, gameObject);
+        Scheduler.RunAfter(DoubleClickTime, () => btn_upgrade.Enabled = true, gameObject);
     }
 
     public void OnUpgradeClick()

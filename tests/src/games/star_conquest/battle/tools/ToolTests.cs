@@ -241,6 +241,29 @@ public sealed class ToolTests : IDisposable
     }
 
     [Fact]
+    public void A_tool_from_a_late_video_is_not_lost_while_the_tool_bar_of_the_next_battle_is_loading()
+    {
+        Play(10);
+        DesktopSDK.Current!.AddHandler("showVideoStatic", static _ => { });
+        for (var frames = 0; frames < 6; frames++)
+        {
+            Save.iceNum = 0;
+            Tools.RefreshTool((int)ToolType.Ice);
+            player.RunSeconds(6);
+            player.Tap(Tools.item1!.gameObject);
+            player.RunSeconds(11);
+            player.Tap("Proj_peloPlayUI/btn_again");
+            player.Tap("FailRewardUI/btn_exit");
+            player.WaitUntil(static () => GameModule.UI.GetUI<SkillUI>() != null);
+            player.RunFrames(frames);
+            NativeMessages.SendMessage("afterVideo", """{"videoFlag":"0","result":"0"}""");
+            player.RunFrames();
+            Assert.Equal((0, true), (Save.iceNum, Tools.isInSkill1));
+            player.WaitFor<SkillUI>();
+        }
+    }
+
+    [Fact]
     public void Losing_the_focus_during_a_video_pauses_the_battle()
     {
         Play(10);

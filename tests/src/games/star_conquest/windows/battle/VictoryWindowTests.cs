@@ -59,6 +59,24 @@ public sealed class VictoryWindowTests : IDisposable
         Assert.False(player.Find("btn_moreGold").Get<Button>()!.IsInteractable);
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_gold_can_still_be_taken_if_the_SDK_never_reports_the_end_of_the_video(bool triesAgain)
+    {
+        Win(4);
+        DesktopSDK.Current!.AddHandler("showVideoStatic", static _ => { });
+        player.RunSeconds(1);
+        var gold = GameModule.LocalData.goldNum;
+        player.Tap("btn_moreGold");
+        // The game waits ten seconds for the SDK.
+        player.RunSeconds(11);
+        player.Tap(triesAgain ? "btn_moreGold" : "btn_normalGold");
+        var expected = int.Parse(player.Find(triesAgain ? "txt_moreGold" : "txt_rewardGold").Get<Label>()!.Text);
+        player.RunSeconds(1);
+        if (triesAgain) NativeMessages.SendMessage("afterVideo", """{"videoFlag":"0","result":"0"}""");
+        player.WaitUntil(static () => LevelControl.I.PlaySate == PlayStateEnum.StartUI);
+        Assert.Equal(gold + expected, GameModule.LocalData.goldNum);
+    }
+
     [Fact]
     public void The_skins_page_opens_with_the_class_of_the_gift()
     {

@@ -90,6 +90,26 @@ public sealed class HomePagesTests : IDisposable
     }
 
     [Fact]
+    public void The_start_button_works_while_the_home_page_is_still_appearing()
+    {
+        for (var frames = 5; frames <= 45; frames += 5)
+        {
+            player.Play(3);
+            LevelControl.I.SetPlaySate(PlayStateEnum.Defeat, false);
+            player.WaitFor<Proj_rivo.Battle.Proj_peloFailUI>();
+            player.RunSeconds(1);
+            player.Tap("btn_showUpgradeUI");
+            player.WaitFor<UpgradeUI>();
+            player.Tap("objMainUnSelected");
+            player.RunFrames(frames);
+            player.Program.Tap(ScriptedInput.GetScreenPosition(player.Find("StartBtn")));
+            player.WaitUntil(static () => LevelControl.I.PlaySate == PlayStateEnum.Running, 5, $"the start, {frames} frames after the tab");
+            LevelControl.I.SetPlaySate(PlayStateEnum.Exit, false);
+            player.WaitFor<Proj_peloStartUI>();
+        }
+    }
+
+    [Fact]
     public void The_level_list_starts_only_levels_that_have_been_reached()
     {
         (Save.LevelID, Save.goldNum) = (5, 0);

@@ -51,7 +51,7 @@ public sealed class ShopPagesTests : IDisposable
         // The second upgrade costs exactly the remaining gold, so the third one can't be paid.
         for (var i = 0; i < 3; i++)
         {
-            player.RunSeconds(1);
+            player.RunSeconds(0.4f);
             player.Tap("btn_upgrade");
         }
         Assert.Equal((0, 2, 3, 1), (Save.goldNum, Save.level_normal, Save.level_attack, Save.level_defense));
@@ -202,5 +202,18 @@ public sealed class ShopPagesTests : IDisposable
         player.WaitUntil(static () => GameModule.UI.GetUI<LimitedItemBagUI>() == null);
         Assert.Equal(gold + 1500, Save.goldNum);
         Assert.False(player.Find("btn_limitedBag").IsActive);
+    }
+
+    [Fact]
+    public void The_coins_of_a_purchase_are_not_visible_in_the_scene_behind_the_shop()
+    {
+        OpenPage<StorePurchaseUI>("objShopUnSelected", 0);
+        IapManager.Instance!.IapImp!.RequestBuyProduct("Proj_rivo.coins1");
+        player.Tap("BtnTrue");
+        player.WaitUntil(static () => Scenes.FindAllComponents<ParticleRenderer>().Exists(IsCoinBurst), 3, "the coins");
+        var layer = Scenes.FindAllComponents<ParticleRenderer>().Find(IsCoinBurst)!.Object.Layer;
+        Assert.Equal([GameModule.UI.UICamera], Scenes.FindAllComponents<Camera>().Where(camera => (camera.Mask & 1u << layer) != 0));
+
+        static bool IsCoinBurst(ParticleRenderer particles) => particles.Object.Name == "Coins" && particles.Count > 0;
     }
 }
