@@ -53,7 +53,7 @@ sealed class HookList(string hook, bool followsStart = false)
                 continue;
             }
             component.HasStarted = true;
-            CallHook(component, static c => c.CallOnStart());
+            CallAndLogFailure(component, static c => c.CallOnStart());
         }
         members.RemoveRange(waiting, members.Count - waiting);
     }
@@ -74,11 +74,11 @@ sealed class HookList(string hook, bool followsStart = false)
         {
             var component = members[i];
             if (component.IsEffectivelyEnabled && (component.HasStarted || !followsStart) && !Intermission.IsOwnerSuspended(component))
-                CallHook(component, call);
+                CallAndLogFailure(component, call);
         }
     }
 
-    static void CallHook(Component component, Action<Component> call)
+    static void CallAndLogFailure(Component component, Action<Component> call)
     {
         try { call(component); }
         catch (Exception failure) { Log.Error(failure); }

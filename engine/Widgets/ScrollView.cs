@@ -145,13 +145,13 @@ public class ScrollView : Component, ILayoutItem, IDragReady, IDragFilter, IDrag
     {
         StopScrolling();
         isDragged = true;
-        gripped = scrolled - ConvertToScrollPosition(pointer.Position - pointer.Delta);
+        gripped = scrolled - ConvertToScrollOffset(pointer.Position - pointer.Delta);
     }
 
     public virtual void OnDrag(PointerEvent pointer)
     {
         var before = scrolled;
-        var wanted = gripped + ConvertToScrollPosition(pointer.Position);
+        var wanted = gripped + ConvertToScrollOffset(pointer.Position);
         var limited = ClampToRange(wanted);
         SetScrollOffset(limited + SoftenOvershoot(wanted - limited));
         if (Clock.UnscaledDelta <= 0) return;
@@ -174,7 +174,7 @@ public class ScrollView : Component, ILayoutItem, IDragReady, IDragFilter, IDrag
         ScrollSmoothly((goal ?? scrolled) + way * WheelStep);
     }
 
-    Vector2 ConvertToScrollPosition(Vector2 screenPoint) => View.FromScreen(screenPoint) * new Vector2(-1, 1);
+    Vector2 ConvertToScrollOffset(Vector2 screenPoint) => View.FromScreen(screenPoint) * new Vector2(-1, 1);
 
     Vector2 SoftenOvershoot(Vector2 beyond)
     {

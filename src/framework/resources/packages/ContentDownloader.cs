@@ -95,7 +95,7 @@ public sealed class ContentDownloader : ContentOperation
             (var length, failure) = await DownloadRestOfFile(file, address);
             if (length == file.Size)
             {
-                if (await ContentStore.RunInBackground(() => store.TryCompleteDownload(file))) return null;
+                if (await ContentStore.RunInBackground(() => store.KeepDownloadIfIntact(file))) return null;
                 failure = "the file is damaged";
             }
             else if (length >= longest + Math.Min(PieceSize, file.Size / SmallFileDivisor + 1))

@@ -142,7 +142,7 @@ sealed class ContentStore(string package, ContentSetup setup)
         new(cache + bundle.File + Unfinished, FileMode.OpenOrCreate, FileAccess.Write, FileShare.Read, bufferSize: 0);
 
     /// <summary>Gives a downloaded file its final name. If its digest is wrong, deletes it and returns false.</summary>
-    public bool TryCompleteDownload(ContentBundle bundle)
+    public bool KeepDownloadIfIntact(ContentBundle bundle)
     {
         var path = cache + bundle.File + Unfinished;
         var isRight = ComputeDigest(path) == bundle.Digest;

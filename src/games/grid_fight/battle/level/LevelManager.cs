@@ -44,7 +44,7 @@ public sealed class LevelManager : DataManagerBase
     {
         Load(ReadLocalData());
         MsgDispatcher.AddEventListener(GlobalEventType.Level_SettleOver, ShowNewMap);
-        MsgDispatcher.AddEventListener(GameFramework.GlobalEventType.AdsPlayCallBack, OnVideoEnded);
+        MsgDispatcher.AddEventListener(GameFramework.GlobalEventType.AdsPlayCallBack, CountWatchedVideo);
     }
 
     void Load(string json)
@@ -84,10 +84,10 @@ public sealed class LevelManager : DataManagerBase
     public override void OnRelease()
     {
         MsgDispatcher.RemoveEventListener(GlobalEventType.Level_SettleOver, ShowNewMap);
-        MsgDispatcher.RemoveEventListener(GameFramework.GlobalEventType.AdsPlayCallBack, OnVideoEnded);
+        MsgDispatcher.RemoveEventListener(GameFramework.GlobalEventType.AdsPlayCallBack, CountWatchedVideo);
     }
 
-    void OnVideoEnded(object?[]? args)
+    void CountWatchedVideo(object?[]? args)
     {
         if (args.TryRead(out bool isWatched) && isWatched) saveData.adsPlayCount++;
     }

@@ -32,7 +32,7 @@ sealed class LineGesture
     {
         var isFull = star.IsPlayers && !star.IsAddLine;
         GameModule.PlaySound(isFull ? AudioDefine.error01 : AudioDefine.startConect);
-        if (isFull) (star as Tower)?.StarCanva?.BounceLineCircles();
+        if (isFull) (star as Tower)?.StarCanva?.SignalAllLinesUsed();
         else if (star.IsPlayers) drawing.Begin(star);
     }
 

@@ -17,13 +17,13 @@ sealed class SupportVolley
     {
         if (isInSupport || stars.Count == 0) return;
         isInSupport = true;
-        UpdateManager.Instance.StartRoutine(ShootAtRandomTowers(pool, parent, start, [.. stars], ++volley));
+        UpdateManager.Instance.StartRoutine(SendSupportToRandomTowers(pool, parent, start, [.. stars], ++volley));
     }
 
     /// <summary>Ends the volley. Shots that are already in the air have no effect.</summary>
     public void Stop() => isInSupport = false;
 
-    IEnumerator ShootAtRandomTowers(NormalPool pool, SceneObject parent, Vector3 start, List<StarEntity> stars, int number)
+    IEnumerator SendSupportToRandomTowers(NormalPool pool, SceneObject parent, Vector3 start, List<StarEntity> stars, int number)
     {
         var landed = 0;
         for (var i = 0; i < supportCount && IsRunning(); i++)

@@ -71,7 +71,7 @@ public sealed class StarCanvasEntity
     }
 
     /// <summary>Lets the circles jump, to show that all lines are in use.</summary>
-    public void BounceLineCircles()
+    public void SignalAllLinesUsed()
     {
         if (linesRect == null) return;
         Tween.KillAllOf(linesRect);
