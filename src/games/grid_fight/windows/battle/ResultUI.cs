@@ -76,6 +76,12 @@ public abstract class ResultUI : BaseUI
     protected void PayMultipliedRewardAndClose()
     {
         LevelManager.Instance.ChangeGold(BaseGold * (Multiple - 1));
+        // A slow SDK may report the video's end when the player has already left the window and the next fight is running.
+        if (isRewardTaken || m_isDispose)
+        {
+            FightManager.SaveAll();
+            return;
+        }
         ShowGainedGold(BaseGold * Multiple);
         CloseWithReward();
     }

@@ -4,14 +4,16 @@ namespace Proj_serka.Shop;
 public sealed class OfflineUI : BaseUI
 {
     int lightEffectId;
+    long gold;
 
     public OfflineUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIPopup, EUIAnim.ScaleIn, EUIAnim.FadeOut);
 
     protected override void Awake()
     {
+        gold = GetArg<long>();
         Get("btnGetAD").GetInDescendants<Label>()!.Text =
             GameFrameEntry.GetModule<LangModule>().GetFormat("OfflineUI.AD", ConfigMgr.Instance.settingConfig.Offline_ADMul);
-        Get<Label>("textOffline").Text = GameDefine.LongToString(GetArg<long>());
+        Get<Label>("textOffline").Text = GameDefine.LongToString(gold);
     }
 
     protected override void OpenLater()
@@ -20,17 +22,27 @@ public sealed class OfflineUI : BaseUI
         Get<Button>("btnGet").AddClick(() => PayRewardAndClose(1));
         Get<UIVideoBtn>("btnGetAD").AddVideoPlayCallBack(watched =>
         {
-            if (watched) PayRewardAndClose(ConfigMgr.Instance.settingConfig.Offline_ADMul);
+            var times = ConfigMgr.Instance.settingConfig.Offline_ADMul;
+            if (!watched) return;
+            if (IsReady) PayRewardAndClose(times);
+            else PayRest(times - 1);
         });
         lightEffectId = EffectDefine.PlayEffect(EffectDefine.UI_Offline_Light, default, Get("objCenter"), order: EffectDefine.InPlace);
     }
 
     void PayRewardAndClose(int times)
     {
-        // The window may already be closing when the video ends.
+        // A second press while the window is closing must not pay again.
         if (!IsReady) return;
-        LevelManager.Instance.PayOfflineReward(times * GetArg<long>());
+        LevelManager.Instance.PayOfflineReward(times * gold);
         CloseSelf();
+    }
+
+    /// <summary>Pays what a video adds. A slow SDK may report its end when the player has already taken the gold without it.</summary>
+    void PayRest(int times)
+    {
+        LevelManager.Instance.ChangeGold(times * gold);
+        Fight.FightManager.SaveAll();
     }
 
     protected override void CloseBefore()

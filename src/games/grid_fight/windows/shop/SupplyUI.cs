@@ -6,6 +6,8 @@ namespace Proj_serka.Shop;
 public sealed class SupplyUI : BaseUI
 {
     int lightEffectId = -1;
+    long gold;
+    bool isTaken;
 
     public SupplyUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIWindow, EUIAnim.ScaleIn, EUIAnim.FadeOut);
 
@@ -14,7 +16,8 @@ public sealed class SupplyUI : BaseUI
         FightControl.I.CharacterControlByUI<SupplyUI>(true);
         // Only the first supply is free. Later ones require a video.
         Get("btnGet").SetActive(!GuideManager.Instance.IsGuideSupply);
-        Get<Label>("textSupply").Text = GameDefine.LongToString(GetArg<long>());
+        gold = GetArg<long>();
+        Get<Label>("textSupply").Text = GameDefine.LongToString(gold);
     }
 
     protected override void OpenLater()
@@ -32,14 +35,17 @@ public sealed class SupplyUI : BaseUI
         lightEffectId = EffectDefine.PlayEffect(EffectDefine.UI_Supply_Light, default, Get("objBox"), order: EffectDefine.InPlace);
     }
 
+    /// <summary>Pays the gold once. A slow SDK may report the end of a video when the window is already closed.</summary>
     void TakeReward()
     {
+        if (isTaken) return;
+        isTaken = true;
         // Set this only when the player has decided: the end of a fight also closes the window, and must not cost him the free supply.
         GuideManager.Instance.IsGuideSupply = true;
-        LevelManager.Instance.ChangeGold(GetArg<long>());
+        LevelManager.Instance.ChangeGold(gold);
         FightManager.SaveAll();
         EffectDefine.ShowGoldEffect();
-        CloseSelf();
+        if (!m_isDispose) CloseSelf();
     }
 
     protected override void CloseBefore()

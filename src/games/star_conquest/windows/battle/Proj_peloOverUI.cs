@@ -14,7 +14,7 @@ public sealed class Proj_peloOverUI : BaseUI
     readonly Dictionary<int, SceneObject> multipleMarks = [];
     readonly LocalDataManager localData = GameModule.LocalData;
     bool wheelRunning, goldTaken;
-    int wheelIndex, wheelHandleId, rewardGold = 40, rewardMultiple = 1, wonLevel;
+    int wheelIndex, wheelHandleId, rewardGold = 40, rewardMultiple = 1, videoMultiple = 1, wonLevel;
     float wheelTimer;
 
     SceneObject go_victory = null!, go_special = null!, go_common = null!, rivo_effect_win = null!, objModel = null!, effectRoot = null!;
@@ -99,7 +99,7 @@ public sealed class Proj_peloOverUI : BaseUI
         btn_normalGold.AddClick(() => CollectGold(btn_normalGold));
         btn_normalGold2.AddClick(() => CollectGold(btn_normalGold2));
         // The SDK blocks all input until the video ends. If it never reports the end, both gold buttons must work again after that.
-        btn_moreGold.AddVideoBtnEvent(_ => wheelRunning = false);
+        btn_moreGold.AddVideoBtnEvent(_ => (wheelRunning, videoMultiple) = (false, rewardMultiple));
         btn_moreGold.AddVideoPlayCallBack(CollectMultipliedGold);
         BindGiftButtons();
         for (var i = 0; i < WheelSteps; i++) multipleMarks[i] = GetComponen<RectTransform>($"multi{i}", Get("multi")).Object;
@@ -161,7 +161,14 @@ public sealed class Proj_peloOverUI : BaseUI
     /// <summary>Pays the multiplied gold, or the unmultiplied gold if the video wasn't watched to its end.</summary>
     void CollectMultipliedGold(bool success)
     {
-        if (goldTaken) return;
+        if (goldTaken)
+        {
+            // A slow SDK may report the video's end when the player has already taken the unmultiplied gold. Pay the rest.
+            if (!success) return;
+            PlayerControl.I.ChangeToolCount(ToolType.Gold, rewardGold * (videoMultiple - 1));
+            localData.OnSave();
+            return;
+        }
         if (!success) rewardMultiple = 1;
         PayGold(rewardGold * rewardMultiple, btn_moreGold);
     }
@@ -235,7 +242,12 @@ public sealed class Proj_peloOverUI : BaseUI
             GameModule.PlaySound(AudioDefine.button01);
             StartWindowRoutine(CollectGiftAndOfferExtra());
         });
-        btn_another.AddVideoPlayCallBack(success => StartWindowRoutine(OpenExtraGiftAfterVideo(success)));
+        btn_another.AddVideoPlayCallBack(success =>
+        {
+            if (success) UnlockSkin(extraGiftSkins[0]);
+            // A slow SDK may report the video's end when the player has already closed the window.
+            if (gameObject is { IsAlive: true }) StartWindowRoutine(OpenExtraGiftAfterVideo(success));
+        });
         btn_receive2.AddClick(() =>
         {
             GameModule.PlaySound(AudioDefine.button01);
@@ -314,7 +326,6 @@ public sealed class Proj_peloOverUI : BaseUI
             CloseSelf();
             yield break;
         }
-        UnlockSkin(extraGiftSkins[0]);
         SetAllActive(false, btn_thanks.Object, btn_another.Object);
         GameModule.PlaySound(AudioDefine.unlockSkin);
         rivo_lihe_eff02.SetParameter("gift", 1);

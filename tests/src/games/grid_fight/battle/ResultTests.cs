@@ -1,6 +1,7 @@
 using Proj_serka;
 using Proj_serka.Battle;
 using Proj_serka.Fight;
+using Proj_serka.GameState;
 
 namespace Tests.Games.GridFight;
 
@@ -71,6 +72,33 @@ public sealed class ResultTests : IDisposable
         Player.Tap("VictoryUI/btnNext");
         Player.WaitUntil(() => !Player.IsOpen<VictoryUI>());
         Assert.Equal(Math.Max(reward, hits), LevelControl.I.Gold - before);
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_late_video_pays_its_gold_without_restarting_the_next_fight(bool isVictory)
+    {
+        DesktopSDK.Current!.AddHandler("showVideoStatic", static _ => { });
+        DesktopSDK.Current!.Settings.SkipsAds = false;
+        ConfigMgr.Instance.dicLevel[Battlefield.PlainLevel].attackToReward = 7;
+        battlefield.Restart(isVictory ? "106" : "101", isVictory ? "101" : "106");
+        battlefield.Fight();
+        var window = isVictory ? "VictoryUI" : "FailUI";
+        Player.WaitUntil(() => Player.IsOpen<VictoryUI>() || Player.IsOpen<FailUI>());
+        Player.RunSeconds(2);
+        Player.Tap(window + "/btnGetAD");
+        // The game waits ten seconds for the SDK.
+        Player.RunSeconds(11);
+        Player.Tap(window + "/btnNext");
+        Player.WaitUntil(() => !Player.IsOpen<VictoryUI>() && !Player.IsOpen<FailUI>());
+        Player.WaitFor<GameUI>();
+        Player.RunSeconds(1);
+        LevelControl.I.Relax_Start();
+        Player.RunFrames(2);
+
+        var before = LevelControl.I.Gold;
+        NativeMessages.SendMessage("afterVideo", """{"videoFlag":"0","result":"0"}""");
+        Player.RunFrames(5);
+        Assert.Equal((true, GameState.Start), (LevelControl.I.Gold > before, GameStateControl.I.gameState));
     }
 
     [Fact]

@@ -179,6 +179,28 @@ public sealed class RewardWindowTests : IDisposable
         Assert.Equal(reward, Gold);
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_video_that_ends_after_the_window_still_pays_its_gold(bool isSupply)
+    {
+        const long reward = 500;
+        Start();
+        (DesktopSDK.Current!.Settings.SkipsAds, GuideManager.Instance.IsGuideSupply) = (false, true);
+        DesktopSDK.Current!.AddHandler("showVideoStatic", static _ => { });
+        var before = Gold;
+        if (isSupply) Windows.Show<SupplyUI>(reward);
+        else Windows.Show<OfflineUI>(reward);
+        var window = isSupply ? "SupplyUI" : "OfflineUI";
+        player.RunSeconds(1);
+        player.Tap(window + "/btnGetAD");
+        // The game waits ten seconds for the SDK.
+        player.RunSeconds(11);
+        player.Tap(window + "/btnClose");
+        player.RunSeconds(1);
+        NativeMessages.SendMessage("afterVideo", """{"videoFlag":"0","result":"0"}""");
+        player.RunFrames(2);
+        Assert.Equal(before + reward * (isSupply ? 1 : ConfigMgr.Instance.settingConfig.Offline_ADMul), Gold);
+    }
+
     [Fact]
     public void Setting_the_clock_forward_and_back_pays_no_absence_twice_and_costs_one_reward()
     {

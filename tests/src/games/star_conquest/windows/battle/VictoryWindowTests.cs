@@ -78,6 +78,43 @@ public sealed class VictoryWindowTests : IDisposable
     }
 
     [Fact]
+    public void A_video_that_ends_after_the_window_still_gives_the_rest_of_the_gold_and_the_second_gift()
+    {
+        const string watched = """{"videoFlag":"0","result":"0"}""";
+        Win(4);
+        DesktopSDK.Current!.AddHandler("showVideoStatic", static _ => { });
+        player.RunSeconds(1);
+        var gold = GameModule.LocalData.goldNum;
+        player.Tap("btn_moreGold");
+        var expected = int.Parse(player.Find("txt_moreGold").Get<Label>()!.Text);
+        player.RunSeconds(11);
+        player.Tap("btn_normalGold");
+        player.WaitUntil(static () => LevelControl.I.PlaySate == PlayStateEnum.StartUI);
+        player.RunSeconds(1);
+        NativeMessages.SendMessage("afterVideo", watched);
+        player.RunFrames(2);
+        Assert.Equal(gold + expected, GameModule.LocalData.goldNum);
+
+        Win(7);
+        player.Tap("btn_normalGold2");
+        foreach (var step in (string[])["btn_open", "btn_receive", "btn_another", "btn_thanks"])
+        {
+            player.WaitUntil(() => player.Find(step).IsActive, 5, step);
+            player.RunSeconds(1);
+            player.Tap(step);
+            if (step == "btn_another") player.RunSeconds(11);
+        }
+        player.WaitUntil(static () => LevelControl.I.PlaySate == PlayStateEnum.StartUI);
+        player.RunSeconds(1);
+        var skins = CountSkins();
+        NativeMessages.SendMessage("afterVideo", watched);
+        player.RunSeconds(4);
+        Assert.Equal(skins + 1, CountSkins());
+
+        static int CountSkins() => GameModule.LocalData.dic_playerskin.Values.Count(static skin => skin.isUnlock);
+    }
+
+    [Fact]
     public void The_skins_page_opens_with_the_class_of_the_gift()
     {
         Win(7);
