@@ -22,8 +22,8 @@ public sealed class OfflineUI : BaseUI
         Get<Button>("btnGet").AddClick(() => PayRewardAndClose(1));
         Get<UIVideoBtn>("btnGetAD").AddVideoPlayCallBack(watched =>
         {
-            var times = ConfigMgr.Instance.settingConfig.Offline_ADMul;
             if (!watched) return;
+            var times = ConfigMgr.Instance.settingConfig.Offline_ADMul;
             if (IsReady) PayRewardAndClose(times);
             else PayRest(times - 1);
         });
