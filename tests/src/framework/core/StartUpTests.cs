@@ -142,11 +142,18 @@ public sealed class StartUpTests : IDisposable
     {
         Play(10);
         var before = Count();
-        Play(10);
-        var after = Count();
-        Assert.Equal(before with { Bytes = 0 }, after with { Bytes = 0 });
+        var growth = long.MaxValue;
+        // A leak grows in every round. Other memory, for example of background work that earlier tests have started, only grows in one.
+        for (var round = 0; round < 3 && growth > 400_000; round++)
+        {
+            Play(10);
+            var after = Count();
+            Assert.Equal(before with { Bytes = 0 }, after with { Bytes = 0 });
+            growth = after.Bytes - before.Bytes;
+            before = after;
+        }
         // Measured over 90 games, the used memory varies by 200,000 bytes and doesn't grow.
-        Assert.InRange(after.Bytes - before.Bytes, long.MinValue, 400_000);
+        Assert.InRange(growth, long.MinValue, 400_000);
     }
 
     void Play(int games)

@@ -3,6 +3,9 @@ namespace KVNSDK;
 /// <summary>Shows questions on the SDK's screens. The green button continues what the player was doing, and the blue one ends it.</summary>
 static class Question
 {
+    /// <summary>Seconds in which a new question ignores answers: the second press of a double click on a price must not buy the product.</summary>
+    const double IgnoredTime = 0.4;
+
     public static SceneObject ShowQuestion(SceneObject screen, string text, string goOn, string leave, Action<bool> answered)
     {
         var asked = ShowQuestion(screen, "UI/Sdk/Question", text, ("btnTrue", goOn, () => answered(true)), ("btnFalse", leave, () => answered(false)));
@@ -14,6 +17,7 @@ static class Question
     public static SceneObject ShowQuestion(SceneObject screen, string template, string text,
         params ReadOnlySpan<(string Button, string Text, Action Answered)> answers)
     {
+        var acceptsAnswersFrom = Clock.UnscaledTime + IgnoredTime;
         var asked = Assets.Find<Template>(template)!.Instantiate(screen, active: false);
         var parts = asked.Get<Outlets>()!;
         parts.Find("content")!.Get<Label>()!.Text = GameFrameWorkLang.Get(text);
@@ -28,6 +32,7 @@ static class Question
             button.Object.GetInDescendants<Label>(inactiveToo: true)!.Text = GameFrameWorkLang.Get(key);
             button.Clicked += () =>
             {
+                if (Clock.UnscaledTime < acceptsAnswersFrom) return;
                 asked.Destroy();
                 answered();
             };

@@ -155,6 +155,12 @@ public sealed class ShopPagesTests : IDisposable
         }
     }
 
+    void AnswerQuestion(string button)
+    {
+        player.RunSeconds(0.5f);
+        player.Tap(button);
+    }
+
     [Fact]
     public void Packs_and_coins_are_granted_once_and_survive_a_crash()
     {
@@ -167,10 +173,12 @@ public sealed class ShopPagesTests : IDisposable
         player.RunSeconds(0.5f);
         var coins = player.Find("objCoinPackContent").Children[0].Find("Frame/Buy")!;
         player.Tap(coins);
-        player.Tap("BtnFalse");
+        // The second press of a double click on the price isn't an answer.
+        player.Tap("BtnTrue");
+        AnswerQuestion("BtnFalse");
         Assert.Equal(10, Save.goldNum);
         player.Tap(coins);
-        player.Tap("BtnTrue");
+        AnswerQuestion("BtnTrue");
         player.RunSeconds(0.5f);
         Assert.Equal(310, Save.goldNum);
         // After a purchase, packs that remove adverts are no longer offered.
@@ -180,7 +188,7 @@ public sealed class ShopPagesTests : IDisposable
         GameModule.UI.Refresh<StorePurchaseUI>();
         player.RunSeconds(0.5f);
         player.Tap(packs.Children[0].Find("Frame/Buy")!);
-        player.Tap("BtnTrue");
+        AnswerQuestion("BtnTrue");
         player.RunSeconds(0.5f);
 
         Reopen();
@@ -198,7 +206,7 @@ public sealed class ShopPagesTests : IDisposable
         Assert.Matches("^23:59:5", Text("LimitedItemBagUI/textLimitTime"));
         var gold = Save.goldNum;
         player.Tap("LimitedItemBagUI/btnBuy");
-        player.Tap("BtnTrue");
+        AnswerQuestion("BtnTrue");
         player.WaitUntil(static () => GameModule.UI.GetUI<LimitedItemBagUI>() == null);
         Assert.Equal(gold + 1500, Save.goldNum);
         Assert.False(player.Find("btn_limitedBag").IsActive);
@@ -209,7 +217,7 @@ public sealed class ShopPagesTests : IDisposable
     {
         OpenPage<StorePurchaseUI>("objShopUnSelected", 0);
         IapManager.Instance!.IapImp!.RequestBuyProduct("Proj_rivo.coins1");
-        player.Tap("BtnTrue");
+        AnswerQuestion("BtnTrue");
         player.WaitUntil(static () => Scenes.FindAllComponents<ParticleRenderer>().Exists(IsCoinBurst), 3, "the coins");
         var layer = Scenes.FindAllComponents<ParticleRenderer>().Find(IsCoinBurst)!.Object.Layer;
         Assert.Equal([GameModule.UI.UICamera], Scenes.FindAllComponents<Camera>().Where(camera => (camera.Mask & 1u << layer) != 0));
