@@ -22,7 +22,7 @@ public sealed class ForbiddenFilesTests : IDisposable
 
     public ForbiddenFilesTests()
     {
-        // Play once before switching to the file permissions of "nobody": this loads the native libraries, which "nobody" may be unable to read.
+        // Play once with full file permissions: this loads the native libraries, which an unprivileged user may be unable to read.
         using (var player = new ScriptedPlayer()) player.EnterHome();
         File.SetUnixFileMode(Environment.GetEnvironmentVariable(App.DataFolderSetting)!, All);
         user = SetFileUser(Nobody);
