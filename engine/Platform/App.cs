@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Globalization;
 
 namespace Engine;
@@ -40,6 +41,17 @@ public static class App
     /// many times in one process. Not raised when the player only returns from a game to the menu.
     /// </summary>
     public static event Action? Exited;
+
+    /// <summary>Gives all static fields of a class their present values again when the program ends. Called by the class's static constructor.</summary>
+    public static void ResetOnExit(Type type)
+    {
+        var fields = type.GetFields(BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.Public).Where(static f => !f.IsInitOnly && !f.IsLiteral)
+            .Select(static f => (Field: f, Value: f.GetValue(null))).ToArray();
+        Exited += () =>
+        {
+            foreach (var (field, value) in fields) field.SetValue(null, value);
+        };
+    }
 
     internal static void RaiseExited()
     {

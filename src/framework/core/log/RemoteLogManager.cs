@@ -24,10 +24,7 @@ public sealed class RemoteLogManager : Component
 
     static RemoteLogManager() => App.Exited += () => instance = null;
 
-    public static RemoteLogManager Instance =>
-        instance is { IsAlive: true }
-            ? instance
-            : instance = (Scenes.Find(nameof(RemoteLogManager)) ?? new(nameof(RemoteLogManager))).GetOrAdd<RemoteLogManager>();
+    public static RemoteLogManager Instance => Helper.GetOrCreatePersistentComponent(ref instance);
 
     internal string Address { get; set; } = ServerAddress.RemoteLog;
 

@@ -19,63 +19,47 @@ public static class AppSetting
         BundleResDir = "Assets/GameRes/BundleRes/",
         BundleArtResDir = "Assets/GameRes/ArtRes/";
 
-    class Values
-    {
-        public EReleasePlatform Platform;
-        public bool IsReleaseAB, IsGameColletion, UseNewRes, IsSmallPackage, AutoSaveData, IsVersionPackage, IsIgnoreSDK;
-        public string? GameName, RemoteURL, DynamicABFile, BuildStamp;
-        public MineGameModel Model;
-        public string ModelName = "None";
-        public bool IsPortrait, IsHeightCtrWidthFixedWidth = true, IsBangs;
-        public float BangsPixel;
-        public Dictionary<string, string> DynamicABFileList = [];
-        public ProjectSetting? Project;
-        public bool IsProjectLoaded, HasLoggedRemote, HasLoggedNative;
-    }
+    static AppSetting() => App.ResetOnExit(typeof(AppSetting));
 
-    static Values now = new();
-
-    static AppSetting() => App.Exited += () => now = new();
-
-    public static EReleasePlatform EPlatformType { get => now.Platform; set => now.Platform = value; }
-    public static bool IsReleaseAB { get => now.IsReleaseAB; set => now.IsReleaseAB = value; }
+    public static EReleasePlatform EPlatformType { get; set; }
+    public static bool IsReleaseAB { get; set; }
     /// <summary>Whether the program contains several games, from which the player chooses.</summary>
-    public static bool IsGameColletion { get => now.IsGameColletion; set => now.IsGameColletion = value; }
+    public static bool IsGameColletion { get; set; }
     /// <summary>
     /// True if <see cref="PackageResourcesModule"/> loads the content from content packages, false if <see cref="ResourcesModule"/> loads it from asset
     /// bundles.
     /// </summary>
-    public static bool UseNewRes { get => now.UseNewRes; set => now.UseNewRes = value; }
-    public static bool IsSmallPackage { get => now.IsSmallPackage; set => now.IsSmallPackage = value; }
-    public static bool AutoSaveData { get => now.AutoSaveData; set => now.AutoSaveData = value; }
+    public static bool UseNewRes { get; set; }
+    public static bool IsSmallPackage { get; set; }
+    public static bool AutoSaveData { get; set; }
     /// <summary>Whether this is a release build for players.</summary>
-    public static bool IsVersionPackage { get => now.IsVersionPackage; set => now.IsVersionPackage = value; }
+    public static bool IsVersionPackage { get; set; }
     /// <summary>Whether the SDK isn't called. Its managers return neutral default values instead.</summary>
-    public static bool IsIgnoreSDK { get => now.IsIgnoreSDK; set => now.IsIgnoreSDK = value; }
+    public static bool IsIgnoreSDK { get; set; }
     /// <summary>The content of "ProjectSetting.json", or null if it wasn't read yet or doesn't exist.</summary>
-    public static ProjectSetting? PSetting { get => now.Project; internal set => now.Project = value; }
-    public static string? appBuildTestApkVer { get => now.BuildStamp; set => now.BuildStamp = value; }
+    public static ProjectSetting? PSetting { get; internal set; }
+    public static string? appBuildTestApkVer { get; set; }
 
-    public static MineGameModel mineGameModel { get => now.Model; set => now.Model = value; }
-    public static string mineGameModelName { get => now.ModelName; set => now.ModelName = value; }
+    public static MineGameModel mineGameModel { get; set; }
+    public static string mineGameModelName { get; set; } = "None";
 
-    public static bool IsPortrait { get => now.IsPortrait; set => now.IsPortrait = value; }
-    public static bool isHeightCtrWidthFixedWidth { get => now.IsHeightCtrWidthFixedWidth; set => now.IsHeightCtrWidthFixedWidth = value; }
+    public static bool IsPortrait { get; set; }
+    public static bool isHeightCtrWidthFixedWidth { get; set; } = true;
     /// <summary>Whether the screen has a notch. <see cref="BangsPixel"/> is the notch's height in pixels.</summary>
-    public static bool IsBangs { get => now.IsBangs; set => now.IsBangs = value; }
-    public static float BangsPixel { get => now.BangsPixel; set => now.BangsPixel = value; }
+    public static bool IsBangs { get; set; }
+    public static float BangsPixel { get; set; }
 
-    public static string? Webgl_dy_RemoteURL { get => now.RemoteURL; set => now.RemoteURL = value; }
-    public static string? DynamicABFile { get => now.DynamicABFile; set => now.DynamicABFile = value; }
-    public static Dictionary<string, string> DynamicABFileList { get => now.DynamicABFileList; set => now.DynamicABFileList = value; }
+    public static string? Webgl_dy_RemoteURL { get; set; }
+    public static string? DynamicABFile { get; set; }
+    public static Dictionary<string, string> DynamicABFileList { get; set; } = [];
 
     // Folders, derived from the engine's folders for content and data
 
     /// <summary>The name of the running game. Until it is set, the name of the folder that contains the program's content folder.</summary>
     public static string MineGameName
     {
-        get => now.GameName ??= App.ContentFolder.Replace('\\', '/').Split('/') is [.., var parent, _] ? parent : "";
-        set => now.GameName = value;
+        get => field ??= App.ContentFolder.Replace('\\', '/').Split('/') is [.., var parent, _] ? parent : "";
+        set;
     }
 
     public static string PlatformName => AssetBundles.Utility.GetPlatformName();
@@ -89,16 +73,18 @@ public static class AppSetting
 
     static string BuildGameFolderPath(string place) => $"{place}/{PlatformName}/{KeywordEncryption.GetValue(MineGameName)}/";
 
+    static bool isProjectLoaded, hasLoggedRemote, hasLoggedNative;
+
     static bool IsMiniGame => EPlatformType == EReleasePlatform.RPWebGL_DY;
 
     /// <summary>Whether assets are loaded from the cloud storage of the mini-game platform.</summary>
     public static bool IsDYResMode_Web =>
         CheckAndLogFirstTime(IsMiniGame && !string.IsNullOrEmpty(Webgl_dy_RemoteURL),
-            ref now.HasLoggedRemote, "抖音Native模式，资源选择放在云存储");
+            ref hasLoggedRemote, "抖音Native模式，资源选择放在云存储");
 
     /// <summary>Whether the SDK of the mini-game platform is used instead of the phone's.</summary>
     public static bool IsXYXNativeMode =>
-        CheckAndLogFirstTime(IsMiniGame, ref now.HasLoggedNative, "启动抖音Native模式,SDK接口将转入小游戏DYISDK");
+        CheckAndLogFirstTime(IsMiniGame, ref hasLoggedNative, "启动抖音Native模式,SDK接口将转入小游戏DYISDK");
 
     static bool CheckAndLogFirstTime(bool holds, ref bool told, string line)
     {
@@ -112,10 +98,10 @@ public static class AppSetting
     /// <summary>Loads "ProjectSetting.json" into <see cref="PSetting"/>. Must run as a routine. Later calls do nothing.</summary>
     public static IEnumerator LoadProjectSetting()
     {
-        if (now.IsProjectLoaded) yield break;
+        if (isProjectLoaded) yield break;
         var request = WebRequest.Get(App.ContentFolder + "/ProjectSetting.json");
         yield return request.Send();
-        now.IsProjectLoaded = true;
+        isProjectLoaded = true;
         if (request.Error != WebError.None) CLog.Warning("工程设置：" + request.ErrorText);
         else if (PlainJson.TryRead<ProjectSetting>(request.Text, out var project)) PSetting = project;
         else CLog.Warning("工程设置：格式错误");

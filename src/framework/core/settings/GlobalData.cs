@@ -63,36 +63,24 @@ public static class GlobalData
     /// <summary>Special values of <see cref="MineAppName"/>. NoGame: a game of another engine, or none. GameMenu: the menu of games.</summary>
     public const string NoGame = "-1", GameMenu = "0";
 
-    class Values
-    {
-        public string MineAppName = NoGame;
-        public int EngineType;
-        public string? GameName;
-        public ELangType DefaultLang = ELangType.ZH_CN;
-        public LocalELangLibrary LangLibrary = LocalELangLibrary.ZH_CN;
-        public bool IsUseApplicationFocus = true, IsFirstStartGame = true, IsLookVideo, UseNetVersion, JumpVideo, HideVideo;
-    }
-
-    static Values now = new();
-
-    static GlobalData() => App.Exited += () => now = new();
+    static GlobalData() => App.ResetOnExit(typeof(GlobalData));
 
     /// <summary>The name of the game that the start-up scene starts, or <see cref="NoGame"/> or <see cref="GameMenu"/>.</summary>
-    public static string MineAppName { get => now.MineAppName; set => now.MineAppName = value; }
+    public static string MineAppName { get; set; } = NoGame;
     /// <summary>Type of the other engine whose game the platform's SDK must start. <see cref="GameName"/> is the name of this game.</summary>
-    public static int EngineType { get => now.EngineType; set => now.EngineType = value; }
-    public static string? GameName { get => now.GameName; set => now.GameName = value; }
-    public static ELangType appDefaultLangType { get => now.DefaultLang; set => now.DefaultLang = value; }
-    public static LocalELangLibrary localELangLibrary { get => now.LangLibrary; set => now.LangLibrary = value; }
-    public static bool IsUseApplicationFocus { get => now.IsUseApplicationFocus; set => now.IsUseApplicationFocus = value; }
-    public static bool IsFirstStartGame { get => now.IsFirstStartGame; set => now.IsFirstStartGame = value; }
+    public static int EngineType { get; set; }
+    public static string? GameName { get; set; }
+    public static ELangType appDefaultLangType { get; set; } = ELangType.ZH_CN;
+    public static LocalELangLibrary localELangLibrary { get; set; } = LocalELangLibrary.ZH_CN;
+    public static bool IsUseApplicationFocus { get; set; } = true;
+    public static bool IsFirstStartGame { get; set; } = true;
     /// <summary>Whether a rewarded video is playing. The game isn't paused when the window loses the focus to the video.</summary>
-    public static bool IsLookVideo { get => now.IsLookVideo; set => now.IsLookVideo = value; }
+    public static bool IsLookVideo { get; set; }
     /// <summary>Whether the game servers grant items to the player, instead of the program itself.</summary>
-    public static bool UseGameCollectionNetVersion { get => now.UseNetVersion; set => now.UseNetVersion = value; }
+    public static bool UseGameCollectionNetVersion { get; set; }
     /// <summary>Whether rewards are given without playing their video. Always false in a release build.</summary>
-    public static bool JumpVideo { get => now.JumpVideo && !IsReleaseVersion; set => now.JumpVideo = value; }
-    public static bool HideVideo { get => now.HideVideo && !IsReleaseVersion; set => now.HideVideo = value; }
+    public static bool JumpVideo { get => field && !IsReleaseVersion; set; }
+    public static bool HideVideo { get => field && !IsReleaseVersion; set; }
 
     public static bool IsReleaseVersion => AppSetting.IsVersionPackage || SDKToolManager.Instance is { IsDebugVer: false };
     /// <summary>The number of days since the program's first start.</summary>

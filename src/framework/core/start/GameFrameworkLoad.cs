@@ -13,9 +13,7 @@ public sealed class GameFrameworkLoad : Component
     /// </summary>
     static bool isFirstEnter = true;
 
-    Queue<GameFrameModule> waiting = [];
-    GameFrameModule? current;
-    bool isInitializing, isModuleReady;
+    int startRequests;
 
     static GameFrameworkLoad() => App.Exited += () => isFirstEnter = true;
 
@@ -56,51 +54,31 @@ public sealed class GameFrameworkLoad : Component
         else CLog.Error("游戏菜单场景是空的");
     }
 
-    void StartEngineGame()
+    /// <summary>Initialises the modules of the game, one per frame, and loads its main scene. A later request replaces this one.</summary>
+    async void StartEngineGame()
     {
-        try { StartInitializingModules(); }
+        var request = ++startRequests;
+        try
+        {
+            AppSetting.MineGameName = GlobalData.MineAppName;
+            GameFrameEntry.GetModule<VersionMondule>();
+            IContentLoader.Current.GetModules();
+            foreach (var module in GameFrameEntry.GetAllModule())
+            {
+                var isReady = false;
+                GameFrameEntry.Initialize(module, () => isReady = true, GameStartEntry.ContentArgs);
+                await Wait.Until(() => isReady || request != startRequests, this);
+                if (request != startRequests) return;
+            }
+            CLog.Log("模块Initialize完成");
+            GameFrameEntry.Start();
+            IContentLoader.Current.LoadScene(GameConst.MineGameMainScene, ReturnIfSceneMissing);
+        }
         catch (Exception failure)
         {
             Log.Error(failure);
             ReturnToFirstScreenWithError();
         }
-    }
-
-    void StartInitializingModules()
-    {
-        AppSetting.MineGameName = GlobalData.MineAppName;
-        GameFrameEntry.GetModule<VersionMondule>();
-        IContentLoader.Current.GetModules();
-        waiting = GameFrameEntry.GetAllModule();
-        (isInitializing, isModuleReady) = (true, false);
-        InitializeNextModule();
-    }
-
-    void InitializeNextModule()
-    {
-        var module = current = waiting.Dequeue();
-        // Compare the module, because after a second start request a module of the first start may still report that it is ready.
-        GameFrameEntry.Initialize(module, () => isModuleReady |= module == current, GameStartEntry.ContentArgs);
-    }
-
-    protected override void OnFrame()
-    {
-        if (!isInitializing || !isModuleReady) return;
-        isModuleReady = false;
-        if (waiting.Count > 0)
-        {
-            InitializeNextModule();
-            return;
-        }
-        isInitializing = false;
-        StartModulesAndLoadMainScene();
-    }
-
-    static void StartModulesAndLoadMainScene()
-    {
-        CLog.Log("模块Initialize完成");
-        GameFrameEntry.Start();
-        IContentLoader.Current.LoadScene(GameConst.MineGameMainScene, ReturnIfSceneMissing);
     }
 
     /// <summary>Returns to the first screen if the game's main scene couldn't be loaded, because the player would otherwise see a black screen.</summary>

@@ -93,51 +93,38 @@ public sealed class GameStartEntry : Component
         if (isShowInitGameLog) CLog.Log(step);
     }
 
-    // The steps of the start. Each begins when the module that the previous step initialised is ready
-
     /// <summary>
     /// The arguments of <see cref="PackageResourcesModule"/>: packages are loaded from the program's folder and from a content host, there
     /// from the folder of Team3.
     /// </summary>
     internal static readonly object?[] ContentArgs = [EPlayMode.Host, TeamType.Team3];
 
-    /// <summary>Runs a step of the start. If it throws, returns to the first screen, because the player would otherwise see a black screen forever.</summary>
-    void RunStep(Action step)
+    /// <summary>Completed when the game calls <see cref="IGameStart.LoadingUIShow"/> and <see cref="IGameStart.InitConfigOver"/>.</summary>
+    internal readonly TaskCompletionSource LoadingShown = new(), TablesRead = new();
+
+    /// <summary>Starts the game. If that fails, returns to the first screen, because the player would otherwise see a black screen forever.</summary>
+    protected override async void OnCreated()
     {
-        if (hasFailed || isExited) return;
-        try { step(); }
+        running = this;
+        game ??= Get<IGameStart>();
+        try
+        {
+            if (game != null) await StartGame(game);
+            else CLog.Error("游戏启动失败，缺少游戏启动入口脚本");
+            hasFailed = game == null;
+        }
+        catch (OperationCanceledException) { }
         catch (Exception failure)
         {
             Log.Error(failure);
-            MarkStartFailedAndReturn();
+            hasFailed = true;
         }
+        if (hasFailed && AppSetting.IsGameColletion) Scheduler.RunInNextFrame(GameFrameworkLoad.ReturnToFirstScreenWithError);
     }
 
-    /// <summary>Runs a step of the start in the next frame, so that the loading screen can be drawn between two slow steps.</summary>
-    void RunStepNextFrame(Action step) => Scheduler.RunInNextFrame(() => RunStep(step));
-
-    void MarkStartFailedAndReturn()
-    {
-        hasFailed = true;
-        if (AppSetting.IsGameColletion) Scheduler.RunInNextFrame(GameFrameworkLoad.ReturnToFirstScreenWithError);
-    }
-
-    protected override void OnCreated()
-    {
-        running = this;
-        RunStep(InitializeGame);
-    }
-
-    void InitializeGame()
+    async Task StartGame(IGameStart game)
     {
         AppSetting.AutoSaveData = m_AutoSaveData;
-        game ??= Get<IGameStart>();
-        if (game == null)
-        {
-            CLog.Error("游戏启动失败，缺少游戏启动入口脚本");
-            MarkStartFailedAndReturn();
-            return;
-        }
         game.Entry = this;
         GameFrameEntry.SetEnglishCulture();
         if (AppSetting.IsGameColletion)
@@ -145,93 +132,86 @@ public sealed class GameStartEntry : Component
         AppSetting.MineGameName = AppName;
         Object.KeepAcrossScenes();
         UserDataPrefs.OnInit();
-        Initialize<VersionMondule>(InitializeAssetModule);
-    }
 
-    void Initialize<T>(Action? then = null) where T : GameFrameModule => Initialize(GameFrameEntry.GetModule<T>(), then);
-    void Initialize(GameFrameModule module, Action? then = null, params object?[] args) =>
-        GameFrameEntry.Initialize(module, then == null ? null : () => RunStep(then), args);
-
-    void InitializeAssetModule()
-    {
+        await Initialize(GameFrameEntry.GetModule<VersionMondule>());
         LogStep("VersionMondule初始化完成");
-        Initialize(IContentLoader.Current.GetModules()[0], InitializeUIModule, ContentArgs);
-    }
-
-    void InitializeUIModule()
-    {
+        var content = IContentLoader.Current.GetModules();
+        await Initialize(content[0], ContentArgs);
         LogStep("资源模块初始化完成");
-        foreach (var module in IContentLoader.Current.GetModules()[1..]) Initialize(module);
-        Initialize<UIModule>(InitializeOtherModules);
-    }
-
-    void InitializeOtherModules()
-    {
+        foreach (var module in content[1..]) GameFrameEntry.Initialize(module);
+        await Initialize(GameFrameEntry.GetModule<UIModule>());
         LogStep("UI模块初始化完成，开始初始化其他次级模块");
-        Initialize<LangModule>();
-        Initialize<FsmManager>();
-        Initialize<MineGameLogicModule>();
-        Initialize<TimeModule>();
-        Initialize<EffectModule>();
-        Initialize<ObjectPoolManager>();
-        Initialize<ProcedureManager>(StartFramework);
-    }
-
-    void StartFramework()
-    {
+        GameFrameEntry.Initialize(GameFrameEntry.GetModule<LangModule>());
+        GameFrameEntry.Initialize(GameFrameEntry.GetModule<FsmManager>());
+        GameFrameEntry.Initialize(GameFrameEntry.GetModule<MineGameLogicModule>());
+        GameFrameEntry.Initialize(GameFrameEntry.GetModule<TimeModule>());
+        GameFrameEntry.Initialize(GameFrameEntry.GetModule<EffectModule>());
+        GameFrameEntry.Initialize(GameFrameEntry.GetModule<ObjectPoolManager>());
+        await Initialize(GameFrameEntry.GetModule<ProcedureManager>());
         GameFrameEntry.Start();
         LogStep("核心模块初始化完成");
+
         AccountLogin.SelectConfiguredUser();
         GamePath.Instance.FindMineGamePath();
         SafeCall.Run(SaveBackups.RestoreOrBackUpSaves);
         updatesResources = true;
         GameFrameEntry.GetModule<LangModule>().SetLocalLangLibrary(langLibrary, appDefaultLangType);
-        game!.InitPatchManager();
-    }
-
-    internal void LoadConfig() => RunStep(() =>
-    {
+        game.InitPatchManager();
+        await WaitUnlessLeft(LoadingShown.Task);
         LogStep("LoadingUIOpen");
         SDKToolManager.Instance?.EngineGameStart_Override();
-        IContentLoader.Current.LoadConfig(game!, resources => RunStep(() =>
+        await WaitUnlessLeft(IContentLoader.Current.LoadConfig(game, resources =>
         {
             LogStep("ConfigLoadOver");
-            game!.InitConfig(resources ?? throw new GameFrameworkException($"The tables of '{AppName}' are missing."));
+            game.InitConfig(resources ?? throw new GameFrameworkException($"The tables of '{AppName}' are missing."));
         }));
-    });
+        await WaitUnlessLeft(TablesRead.Task);
 
-    internal void BeginGame() => RunStepNextFrame(PrepareGameAndLogIn);
-
-    void PrepareGameAndLogIn()
-    {
+        // The slow steps are in frames of their own, so that the loading screen can be drawn between them.
+        await NextFrame();
         // Windows that are open already, such as the loading window, were created before the game's texts were loaded.
         GameFrameEntry.GetModule<UIModule>().RefreshLang();
         LogStep("开始初始化进游戏前的逻辑");
         if (AppSetting.IsGameColletion) ResetGravityAndFixedStep();
-        game!.SetLayerCollisionMatrix();
+        game.SetLayerCollisionMatrix();
         game.MnieGameProjectSetting();
         game.RegisterProcedure();
         game.RegisterLogicCtr();
         AudioManager.Instance.InitAudioManager();
         MineGameLogicModule.InitData(!m_Fastmode);
-        AccountLogin.StartLoginIfConfigured(() => RunStepNextFrame(PrepareControllers));
-    }
-
-    void PrepareControllers()
-    {
+        var login = new TaskCompletionSource();
+        AccountLogin.StartLoginIfConfigured(login.SetResult);
+        await WaitUnlessLeft(login.Task);
+        await NextFrame();
         GameFrameEntry.GetModule<MineGameLogicModule>().InitCtrl(!m_Fastmode);
-        RunStepNextFrame(StartPlay);
-    }
-
-    void StartPlay()
-    {
+        await NextFrame();
         (HasBegun, updatesResources) = (true, false);
         LogStep("开始游戏");
         AppInfoManager.Instance?.SetGameId(GameId);
         GameFrameEntry.CommonSettings();
         ReportManager.Instance?.StartMineGame();
         MsgDispatcher.AddEventListener(GlobalEventType.ExitGame, Exit);
-        game!.StartGame();
+        game.StartGame();
+    }
+
+    Task Initialize(GameFrameModule module, params object?[] args)
+    {
+        var ready = new TaskCompletionSource();
+        GameFrameEntry.Initialize(module, () => ready.TrySetResult(), args);
+        return WaitUnlessLeft(ready.Task);
+    }
+
+    async Task NextFrame()
+    {
+        await Wait.Frame();
+        if (isExited) throw new OperationCanceledException();
+    }
+
+    /// <summary>Waits for a step of the start. Cancels the start if the player has left the game by then.</summary>
+    async Task WaitUnlessLeft(Task step)
+    {
+        await step;
+        if (isExited) throw new OperationCanceledException();
     }
 
     /// <summary>Resets gravity and the fixed time step, which the previous game may have changed.</summary>

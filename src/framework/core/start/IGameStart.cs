@@ -52,6 +52,6 @@ public abstract class IGameStart : Component
     /// </summary>
     public virtual void SaveGame() { }
 
-    public void LoadingUIShow() => Entry.LoadConfig();
-    public void InitConfigOver() => Entry.BeginGame();
+    public void LoadingUIShow() => Entry.LoadingShown.TrySetResult();
+    public void InitConfigOver() => Entry.TablesRead.TrySetResult();
 }

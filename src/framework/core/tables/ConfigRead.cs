@@ -10,8 +10,6 @@ namespace GameFramework;
 [KnownOutside]
 public static class ConfigRead
 {
-    static int startedReadCount, finishedReadCount;
-
     /// <summary>The package that contains the tables. The game sets it before it reads the first table.</summary>
     public static ResourcesInfo? configRes;
 
@@ -62,8 +60,8 @@ public static class ConfigRead
     internal static List<T>? ReadConfigList<T>(string name) where T : BaseConfig =>
         HasTables && IContentLoader.Current.FindTableText(name) is { } text ? ReadRows<T>(name, text, IsUserEngineJson) : null;
 
-    /// <summary>Waits until all tables that are being read are complete.</summary>
-    public static async Task waitLoadComplate() => await Wait.Until(() => startedReadCount == finishedReadCount);
+    /// <summary>Waits for a frame. Tables are read at once, so that nothing else has to be waited for.</summary>
+    public static async Task waitLoadComplate() => await Wait.Frame();
 
     /// <summary>Adds rows to a table by their keys. Logs an error for rows without a key and for duplicate keys, of which the first row is kept.</summary>
     internal static void AddRows<K, T>(Dictionary<K, T> table, IEnumerable<T>? rows, Func<T, K> key, string title) where K : notnull
@@ -75,13 +73,8 @@ public static class ConfigRead
 
     static void ReadIntoTable<T>(Dictionary<object, T> table, bool isWrapped) where T : BaseConfig
     {
-        startedReadCount++;
         var name = typeof(T).Name;
-        try
-        {
-            if (LoadTableText(name) is { } text) AddRows(table, ReadRows<T>(name, text, isWrapped), row => row.UniqueID, name);
-        }
-        finally { finishedReadCount++; }
+        if (LoadTableText(name) is { } text) AddRows(table, ReadRows<T>(name, text, isWrapped), row => row.UniqueID, name);
     }
 
     static string? LoadTableText(string name, string? missing = null)
@@ -126,12 +119,8 @@ public static class ConfigRead
     /// Reads a table whose rows end with "^", and returns the rows as unparsed texts. The key of a row is the text between its first colon and
     /// its first comma.
     /// </summary>
-    public static Dictionary<object, string>? readConfigB<T>() where T : BaseConfig
-    {
-        startedReadCount++;
-        try { return LoadTableText(typeof(T).Name) is { } text ? SplitRowsByKey(typeof(T).Name, text) : null; }
-        finally { finishedReadCount++; }
-    }
+    public static Dictionary<object, string>? readConfigB<T>() where T : BaseConfig =>
+        LoadTableText(typeof(T).Name) is { } text ? SplitRowsByKey(typeof(T).Name, text) : null;
 
     static Dictionary<object, string> SplitRowsByKey(string name, string text)
     {

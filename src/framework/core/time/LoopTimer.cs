@@ -4,7 +4,7 @@ namespace GameFramework;
 /// Adds up frame times and calls its handler whenever a step's duration is over. The time by which a step was exceeded isn't counted
 /// towards the next step.
 /// </summary>
-sealed class LoopTimer(int id, float step, bool usesGamePause, bool usesTimeScale)
+sealed class LoopTimer(int id, float step, bool usesGamePause, bool usesTimeScale, Action<float>? handler)
 {
     const float LongestFrame = 1;
 
@@ -12,9 +12,6 @@ sealed class LoopTimer(int id, float step, bool usesGamePause, bool usesTimeScal
     public bool IsPaused { get; set; }
     public float StepTime { get; private set; }
     public float TotalTime { get; private set; }
-    /// <summary>Receives the elapsed seconds as a whole number. At most one of <see cref="IntHandler"/> and <see cref="FloatHandler"/> is set.</summary>
-    public Action<int>? IntHandler { get; init; }
-    public Action<float>? FloatHandler { get; init; }
 
     public void AddTimes(float elapse, float realElapse)
     {
@@ -28,7 +25,7 @@ sealed class LoopTimer(int id, float step, bool usesGamePause, bool usesTimeScal
     {
         if (StepTime < step) return;
         StepTime = 0;
-        PassSecondsToHandler(step);
+        handler?.Invoke(step);
     }
 
     /// <summary>Ends the current step early when the game is paused, and reports its elapsed seconds to the handler.</summary>
@@ -37,18 +34,12 @@ sealed class LoopTimer(int id, float step, bool usesGamePause, bool usesTimeScal
         if (!usesGamePause) return;
         var rest = StepTime;
         StepTime = 0;
-        PassSecondsToHandler(rest);
+        handler?.Invoke(rest);
     }
 
     public void Reset(bool totalToo)
     {
         StepTime = 0;
         if (totalToo) TotalTime = 0;
-    }
-
-    void PassSecondsToHandler(float seconds)
-    {
-        IntHandler?.Invoke((int)seconds);
-        FloatHandler?.Invoke(seconds);
     }
 }

@@ -9,19 +9,16 @@ public sealed partial class TimeModule
     readonly List<int> loopTimerRemovals = [];
 
     public int AddLoopTimer(int seconds, bool usesGamePause, Action<int>? handler, bool starts, bool usesTimeScale) =>
-        AddPendingLoopTimer(new(++lastTimerId, seconds, usesGamePause, usesTimeScale) { IntHandler = handler });
+        AddLoopTimer(seconds, usesGamePause, usesTimeScale, starts, handler == null ? null : passed => handler((int)passed));
 
     public int AddLoopTimer(int seconds, Action<int>? handler, bool starts, bool usesTimeScale) =>
         AddLoopTimer(seconds, false, handler, starts, usesTimeScale);
 
-    public int AddLoopTimer(float seconds, bool usesGamePause, bool usesTimeScale, bool starts, Action<float>? handler) =>
-        AddPendingLoopTimer(new(++lastTimerId, seconds, usesGamePause, usesTimeScale) { FloatHandler = handler });
-
-    int AddPendingLoopTimer(LoopTimer timer)
+    public int AddLoopTimer(float seconds, bool usesGamePause, bool usesTimeScale, bool starts, Action<float>? handler)
     {
-        pendingLoopTimers.Add(timer);
+        pendingLoopTimers.Add(new(++lastTimerId, seconds, usesGamePause, usesTimeScale, handler));
         CLog.Log("当前循环计时器个数：" + loopTimers.Count);
-        return timer.Id;
+        return lastTimerId;
     }
 
     /// <summary>Pauses a timer. <paramref name="passed"/> receives the whole seconds since the timer's last step.</summary>

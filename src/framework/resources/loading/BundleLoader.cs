@@ -21,7 +21,13 @@ sealed class BundleLoader : IContentLoader
         GameFrameEntry.ResourcesModuleUpdate(Clock.Delta, Clock.UnscaledDelta);
     }
 
-    public void LoadConfig(IGameStart game, LoadAssetCompleteHandler initConfig) => ResLoadHelper.LoadAsset(ConfigBundle, initConfig);
+    public async Task LoadConfig(IGameStart game, Action<ResourcesInfo?> initConfig)
+    {
+        var loaded = new TaskCompletionSource<ResourcesInfo?>();
+        ResLoadHelper.LoadAsset(ConfigBundle, loaded.SetResult);
+        initConfig(await loaded.Task);
+    }
+
     public bool HasTables => ConfigRead.configRes != null;
     public string? FindTableText(string name) => ConfigRead.configRes!.LoadAsset<TextAsset>(name)?.Text;
 

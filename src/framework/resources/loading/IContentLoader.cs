@@ -27,7 +27,7 @@ interface IContentLoader
     /// Loads the game's tables. With asset bundles, <paramref name="initConfig"/> is called with the bundle of the tables. With content packages,
     /// <see cref="IGameStart.InitConfig_newRes"/> is called instead.
     /// </summary>
-    void LoadConfig(IGameStart game, LoadAssetCompleteHandler initConfig);
+    Task LoadConfig(IGameStart game, Action<ResourcesInfo?> initConfig);
     bool HasTables { get; }
     /// <summary>Returns the text of a table, or null if there is none with this name.</summary>
     string? FindTableText(string name);

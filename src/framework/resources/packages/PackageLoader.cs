@@ -16,7 +16,12 @@ sealed class PackageLoader : IContentLoader
 
     public void LoadScene(string name, Action loaded) => Module.LoadScene(name, _ => loaded());
 
-    public void LoadConfig(IGameStart game, LoadAssetCompleteHandler initConfig) => game.InitConfig_newRes();
+    public Task LoadConfig(IGameStart game, Action<ResourcesInfo?> initConfig)
+    {
+        game.InitConfig_newRes();
+        return Task.CompletedTask;
+    }
+
     public bool HasTables => true;
 
     public string? FindTableText(string name)

@@ -31,7 +31,7 @@ public sealed class GameStartEntryTests : IDisposable
         var entry = host.Add<GameStartEntry>();
         host.Add<SmallGame>();
         (entry.AppName, entry.m_AutoSaveData, entry.isShowInitGameLog) = ("small_game", true, tells);
-        host.SetActive(true);
+        Scheduler.RunInNextFrame(() => host.SetActive(true));
         Assert.True(game.StepUntil(() => SmallGame.Running != null));
     }
 
