@@ -31,6 +31,9 @@ public static class Input
     public static bool IsKeyDown(Key key) => heldKeys.Contains(key);
     public static bool WasKeyPressedThisFrame(Key key) => keyEvents.Contains(new(key, KeyChange.Pressed));
 
+    /// <summary>Whether several fingers count. Otherwise a finger is ignored as long as another one touches the screen.</summary>
+    public static bool IsMultiTouchEnabled { get; set; } = true;
+
     /// <summary>
     /// Whether the game ignores new presses and keys. Has no effect during an <see cref="Intermission"/>, such as a video, which always
     /// receives them.
@@ -151,6 +154,7 @@ public static class Input
             if (touches[i].Id == entry.Finger) at = i;
         if (at >= 0 && touches[at].HasBegunOrEnded) return false;
 
+        if (entry.Kind == InputReport.Kind.Press && at < 0 && !IsMultiTouchEnabled && touches.Exists(static touch => !touch.IsOver)) return true;
         if (entry.Kind == InputReport.Kind.Press && at < 0)
             touches.Add(new(entry.Finger, TouchPhase.Began, entry.Position, Vector2.Zero));
         else if (entry.Kind == InputReport.Kind.Hover && at < 0)
@@ -177,5 +181,6 @@ public static class Input
         devices.Clear();
         PointerPosition = Vector2.Zero;
         IsPointerDown = WasPointerPressed = WasPointerReleased = HasMouse = IsBlocked = false;
+        IsMultiTouchEnabled = true;
     }
 }

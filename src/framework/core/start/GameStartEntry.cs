@@ -173,6 +173,7 @@ public sealed class GameStartEntry : Component
         GameFrameEntry.GetModule<UIModule>().RefreshLang();
         LogStep("开始初始化进游戏前的逻辑");
         if (AppSetting.IsGameColletion) ResetGravityAndFixedStep();
+        Input.IsMultiTouchEnabled = false;
         game.SetLayerCollisionMatrix();
         game.MnieGameProjectSetting();
         game.RegisterProcedure();

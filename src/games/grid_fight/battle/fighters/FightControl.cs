@@ -12,7 +12,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     readonly HashSet<Type> openWindowUIs = [];
     FightManager fightManager = null!;
     int characterCounter;
-    bool isFirstLoad = true, wasTouched;
+    bool isFirstLoad = true;
 
     /// <summary>Whether the grid accepts touches.</summary>
     public bool ActiveUpdate { get; set; }
@@ -33,12 +33,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         ModelShowControl.Init();
     }
 
-    public void Updata(float elapse, float realElapse)
-    {
-        // OnInputUp isn't called if several fingers are lifted in the same frame.
-        if (wasTouched && Input.Touches.Count == 0) CancelDragFromGridOrBag();
-        wasTouched = Input.Touches.Count > 0;
-    }
+    public void Updata(float elapse, float realElapse) { }
 
     public void OnDispose()
     {

@@ -22,12 +22,6 @@ public sealed class BagItem : BaseItem
     public void SetData(bool bagCell, BagCharacterData data)
     {
         if (gameObject is not { IsAlive: true }) return;
-        if (!bagCell)
-        {
-            // The last drag may not have ended: if a press and its release arrive in the same frame, only the press is reported.
-            StopFollowingPointer();
-            bagCharacter?.Dispose();
-        }
         (bagCharacter, config) = (data, ConfigMgr.Instance.dicCharacter[data.characterId]);
         Refresh();
         if (!bagCell)
@@ -56,12 +50,9 @@ public sealed class BagItem : BaseItem
         objInfo.Colour = Colour.Clear;
     }
 
-    /// <summary>
-    /// Starts a drag from this slot, which stays dimmed until the drop. Cancels the drag of another finger, because the bag handles one at a time.
-    /// </summary>
+    /// <summary>Starts a drag from this slot, which stays dimmed until the drop.</summary>
     public void BeginDragFromBag()
     {
-        FightControl.I.CancelDrag();
         SetMask(true);
         AudioDefine.PlayAudio(AudioDefine.c_pickUp);
         BagControl.I.Bag_StartMove(new() { isInBag = true, index = bagCharacter!.index, characterId = bagCharacter.characterId });

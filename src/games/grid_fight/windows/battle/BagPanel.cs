@@ -42,9 +42,6 @@ sealed class BagPanel(GameUI screen)
 
     public void Close()
     {
-        // The player can close the bag with a second finger while he drags a fighter with the first.
-        PutDraggedFighterBack();
-        FightControl.I.CancelDrag();
         MoveCamera(GameDefine.SceneCameraPos, GameDefine.SceneCameraRoate, closedView);
         slots.Dispose();
         SetOpen(false);

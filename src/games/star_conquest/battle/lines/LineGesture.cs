@@ -7,7 +7,6 @@ sealed class LineGesture
 
     readonly LineDrawing drawing = new();
     readonly LineCutting cutting = new();
-    readonly DragFinger finger = new();
 
     public void SetTouchListening(bool isOn) => InputManager.AddOrRemoveTouchListeners(isOn, OnTouchBegin, OnTouchMove, OnTouchEnd);
 
@@ -23,7 +22,6 @@ sealed class LineGesture
     {
         if (!CanTouch || IsOnButton(x, y)) return;
         Cancel();
-        finger.Begin();
         if (FieldTouch.FindStarAtScreenPoint(x, y) is { } star) BeginDrawingIfPossible(star);
         else if (FieldTouch.TryGetGroundPoint(x, y, out var point)) cutting.Begin(point);
     }
@@ -65,11 +63,7 @@ sealed class LineGesture
         if (drawing.Start == star) Cancel();
     }
 
-    public void Updata(float realElapse)
-    {
-        if (drawing.IsActive || cutting.IsActive) finger.FollowAmongOthers(OnTouchMove, OnTouchEnd);
-        drawing.Updata(realElapse);
-    }
+    public void Updata(float realElapse) => drawing.Updata(realElapse);
 
     /// <summary>Ends the gesture and its animations.</summary>
     public void Clear()

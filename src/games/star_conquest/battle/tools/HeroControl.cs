@@ -11,7 +11,6 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
     const float Steepness = 1.5f, CardHeight = 100;
 
     readonly List<int> towerMarkEffects = [];
-    readonly DragFinger finger = new();
     int circleEffectId = NoEffect;
     bool isHeroSetting;
     Vector2 touchStart;
@@ -29,10 +28,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
     /// <summary>Unlocks the heroes that the player's level allows. This normally happens after a victory, but the program may have ended before that.</summary>
     public void OnInit() => UnlockDueHeroes();
 
-    public void Updata(float elapse, float realElapse)
-    {
-        if (curDragHeroId != 0) finger.FollowAmongOthers(OnTouchMove, OnTouchEnd);
-    }
+    public void Updata(float elapse, float realElapse) { }
 
     public void OnDispose()
     {
@@ -111,7 +107,6 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
     void OnTouchBegin(float x, float y)
     {
         (touchStart, slideDirection) = (new(x, y), Undecided);
-        finger.Begin();
         if (curDragHeroId != 0)
         {
             ShowTowerMarks();

@@ -107,7 +107,6 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
 
     public void Updata(float elapse, float realElapse)
     {
-        drag.Updata();
         if (!IsRunning) return;
         foreach (var tool in tools)
         {

@@ -8,7 +8,6 @@ sealed class ToolDrag(SkillControl skills)
     const int EyeMark = 14, BombMark = 15;
     const float MarkHeight = 0.01f;
 
-    readonly DragFinger finger = new();
     ToolState? dragged;
     /// <summary>The tower under the finger if the tool can be used on it.</summary>
     StarEntity? target;
@@ -32,7 +31,6 @@ sealed class ToolDrag(SkillControl skills)
         Cancel();
         dragged = skills.FindTool(tool => tool.Tool.Use != ToolUse.Press && CanDragFrom(tool, new(x, y)));
         if (dragged == null) return;
-        finger.Begin();
         mark = LoadPrefabControl.I.GetEntityObject(dragged.Tool.Use == ToolUse.DropOnOwn ? EyeMark : BombMark);
         mark?.SetActive(false);
     }
@@ -84,11 +82,6 @@ sealed class ToolDrag(SkillControl skills)
         // If the player has no tool of this type left, a video pays for one, and the target is kept until then.
         if (GameModule.LocalData.GetToolCount(tool.Tool) <= 0) tool.Button?.VideoClick();
         else tool.Tool.Effect(skills, false);
-    }
-
-    public void Updata()
-    {
-        if (IsActive) finger.FollowAmongOthers(OnTouchMove, OnTouchEnd);
     }
 
     /// <summary>Ends the drag and moves the tool's icon back onto its button.</summary>

@@ -333,23 +333,6 @@ public sealed class HomePagesTests : IDisposable
     }
 
     [Fact]
-    public void A_window_that_opens_together_with_a_battle_does_not_cover_it()
-    {
-        (Save.LevelID, Save.goldNum) = (10, 0);
-        player.WaitFor<Proj_peloStartUI>();
-        var (start, settings) = (ScriptedInput.GetScreenPosition(player.Find("StartBtn")), ScriptedInput.GetScreenPosition(player.Find("SetBtn")));
-        var touch = player.Program.Touch;
-        touch.Press(settings, finger: 0);
-        touch.Press(start, finger: 1);
-        player.RunFrames();
-        touch.Release(settings, finger: 0);
-        touch.Release(start, finger: 1);
-        player.WaitUntil(static () => LevelControl.I.PlaySate == PlayStateEnum.Running);
-        player.Tap("PauseBtn");
-        player.WaitFor<Proj_peloPauseUI>();
-    }
-
-    [Fact]
     public void The_pause_menu_stops_the_battle_and_continues_it_or_returns_home()
     {
         player.Play(3);

@@ -123,27 +123,6 @@ public sealed class ShopPagesTests : IDisposable
     }
 
     [Fact]
-    public void Soldiers_return_to_their_stands_if_another_finger_leaves_the_skins_page_while_they_are_turned()
-    {
-        OpenPage<ShopUI>("objSkinUnSelected", 0);
-        var stand = GameControl.I.SceneRoot!.AttackGroup!;
-        var place = stand.LocalPosition;
-        var touch = player.Program.Touch;
-        touch.Press(new(360, 1050));
-        player.RunFrames();
-        touch.Move(new(310, 1050));
-        player.RunFrames(2);
-        Assert.NotEqual(place, stand.LocalPosition);
-        var tab = ScriptedInput.GetScreenPosition(player.Find("objMainUnSelected"));
-        touch.Press(tab, 1);
-        player.RunFrames();
-        touch.Release(tab, 1);
-        player.RunSeconds(1);
-        Assert.Equal(place, stand.LocalPosition);
-        touch.Release(new(310, 1050));
-    }
-
-    [Fact]
     public void The_skins_page_returns_to_the_home_page_and_can_be_opened_again()
     {
         for (var visit = 0; visit < 2; visit++)
