@@ -11,8 +11,8 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     const float OutOfReach = 0.3f;
 
     int updateId = -1;
-    IFsm<CharacterBase>? machine;
-    FighterLook? look;
+    IFsm<CharacterBase> machine = null!;
+    FighterLook look = null!;
     bool isDisposed, isFirstUnderAttack;
 
     readonly Dictionary<int, CharacterSkill> characterSkills = [];
@@ -23,7 +23,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     /// <summary>State that follows when an idle fighter finds a new opponent.</summary>
     public virtual Type StateAfterIdle => states[1].GetType();
     /// <summary>The fighter's model, or null before <see cref="Init"/>.</summary>
-    public SceneObject? CharacterObject => look?.Object;
+    public SceneObject CharacterObject => look.Object;
     public string CharacterName { get; private set; } = "";
     public CharacterConfig CharacterConfig { get; private set; } = null!;
     public bool IsDead { get; private set; }
@@ -42,13 +42,13 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
         (float)(CharacterConfig.attackDis + (TargetCharacter is { IsDead: false } target ? target.CharacterConfig.attackDis : 0));
 
     /// <summary>World position at which the fighter's shots start.</summary>
-    public Vector3 PhysicPoint => look?.SkillPoint.Position ?? default;
+    public Vector3 PhysicPoint => look.SkillPoint.Position;
     /// <summary>World position above the fighter's head, for the labels there.</summary>
-    public Vector3 ShowPoint => look?.ShowPoint.Position ?? default;
+    public Vector3 ShowPoint => look.ShowPoint.Position;
     /// <summary>World position at which blows and shots hit the fighter.</summary>
-    public Vector3 BodyPoint => look?.BodyPoint ?? default;
+    public Vector3 BodyPoint => look.BodyPoint;
     /// <summary>Offset from the fighter's position in the fight to the position where he is drawn.</summary>
-    public Vector3 VisualOffset { get => look?.VisualOffset ?? default; set => look?.VisualOffset = value; }
+    public Vector3 VisualOffset { get => look.VisualOffset; set => look.VisualOffset = value; }
 
     public virtual void Init(int configId, CampType camp)
     {
@@ -84,7 +84,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     /// <summary>Moves the fighter to a position in his camp's area and turns him towards the other camp.</summary>
     public void SetCharacterPos(Vector3 localPos)
     {
-        if (look == null || IsDead) return;
+        if (IsDead) return;
         look.FinishFall();
         var isPlayer = CampType == CampType.Player;
         look.Object.SetParent(isPlayer ? LevelControl.I.PlayerArea : LevelControl.I.EnmeyArea);
@@ -96,13 +96,13 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     public virtual void SetActive(bool active)
     {
         ActiveUpdate = active;
-        look?.SetColliderAndHealthBarActive(active);
-        if (active && machine is { IsRunning: false }) machine.Start(states[1].GetType());
+        look.SetColliderAndHealthBarActive(active);
+        if (active && !machine.IsRunning) machine.Start(states[1].GetType());
     }
 
     public virtual void Update()
     {
-        look?.Update();
+        look.Update();
         // Stop all skills once the fight is decided, so that a blow that has already begun does no damage.
         if (LevelControl.I.ActiveUpdate)
             foreach (var skill in characterSkills.Values) skill.Update(Clock.Delta);
@@ -128,22 +128,22 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
 
     public void RotateToTarget(CharacterBase? target, bool smooth)
     {
-        if (target?.CharacterObject is { } other) look?.TurnTowards(other.Position, smooth);
+        if (target != null) look.TurnTowards(target.CharacterObject.Position, smooth);
     }
 
-    public void PlayAnima(string name) => look?.PlayAnimation(name);
+    public void PlayAnima(string name) => look.PlayAnimation(name);
 
     /// <summary>Lets a newly bought fighter fall from above into his cell.</summary>
-    public void FallIntoCell() => look?.FallIntoCell();
-    public void FinishFall() => look?.FinishFall();
+    public void FallIntoCell() => look.FallIntoCell();
+    public void FinishFall() => look.FinishFall();
     /// <summary>Plays the landing of a fighter that the player has put down.</summary>
-    public void PlayLanding() => look?.PlayLanding();
+    public void PlayLanding() => look.PlayLanding();
     /// <summary>Raises the model for a moment, to show the player which fighter to drag.</summary>
-    public void PlayDragHint() => look?.PlayDragHint();
-    public void PlayVictory() => look?.PlayVictory();
+    public void PlayDragHint() => look.PlayDragHint();
+    public void PlayVictory() => look.PlayVictory();
 
     /// <summary>Switches from the run to the idle animation, for a fighter who waits in reach of his target for the next blow.</summary>
-    public void StopRunAnimation() => look?.StopRunAnimation();
+    public void StopRunAnimation() => look.StopRunAnimation();
 
     /// <summary>Returns the ID of the first skill that is ready, or -1.</summary>
     public int GetPlaySkill()
@@ -158,7 +158,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
         if (target == null || !characterSkills.TryGetValue(skillId, out var skill) || !skill.IsReady) return;
         skill.StartAttack(target);
         PlayAnima(FightConst.Anima_Attack);
-        if (skill.IsMelee && FightConst.GetCharacterDis(this, target) > AttackDistance + OutOfReach) look?.ThrowWeapon(target, skill.Delay);
+        if (skill.IsMelee && FightConst.GetCharacterDis(this, target) > AttackDistance + OutOfReach) look.ThrowWeapon(target, skill.Delay);
     }
 
     public void ResetSkillCD()
@@ -168,11 +168,11 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
 
     public void UnderAttack(SkillBase skill)
     {
-        if (TryUseShield()) look?.PlayHitAnimationIfFree();
+        if (TryUseShield()) look.PlayHitAnimationIfFree();
         else
         {
             HP -= skill.Hurt;
-            look?.ShowHealthAndFlash((float)HP / CharacterConfig.HP);
+            look.ShowHealthAndFlash((float)HP / CharacterConfig.HP);
         }
         ShowHitEffects(skill);
         MsgDispatcher.SendMessage(GlobalEventType.Fight_UnderAttack, skill, this);
@@ -183,11 +183,11 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     void ShowHitEffects(SkillBase skill)
     {
         var attacker = skill.Belong!;
-        attacker.look?.ShowImpactOnTarget(BodyPoint + VisualOffset);
+        attacker.look.ShowImpactOnTarget(BodyPoint + VisualOffset);
         if (attacker.CharacterConfig.stars >= FightConst.Shake_Stars) LevelControl.I.FightCamera.Shake(attacker.CharacterConfig.stars * FightConst.Shake_Star);
         if (skill is not MeleeSkill) return;
-        attacker.look?.FreezeAnimationBriefly();
-        look?.FreezeAnimationBriefly();
+        attacker.look.FreezeAnimationBriefly();
+        look.FreezeAnimationBriefly();
     }
 
     /// <summary>Returns whether the current hit does no damage. In the first levels, this protects each of the player's fighters from the first hit.</summary>
@@ -219,15 +219,15 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     public void CharacterDead()
     {
         IsDead = true;
-        look?.PlayDeathAnimation();
-        EffectDefine.PlayEffect(EffectDefine.Scene_Fall, CharacterObject!.Position, null);
+        look.PlayDeathAnimation();
+        EffectDefine.PlayEffect(EffectDefine.Scene_Fall, CharacterObject.Position, null);
         AudioDefine.PlayAudio(CampType == CampType.Player ? AudioDefine.c_friendFalls : AudioDefine.c_foeFalls);
         SetActive(false);
         MsgDispatcher.SendMessage(GlobalEventType.Fight_Dead, this);
     }
 
     /// <summary>Keeps the model on the field after <see cref="Dispose"/>, until the next level is loaded.</summary>
-    public void KeepModelAfterDispose() => look?.IsModelKept = true;
+    public void KeepModelAfterDispose() => look.IsModelKept = true;
 
     public virtual void Dispose()
     {
@@ -235,8 +235,8 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
         (ActiveUpdate, IsDead, isDisposed) = (false, true, true);
         UpdateManager.RemoveHandleById(updateId);
         foreach (var skill in characterSkills.Values) skill.Dispose();
-        if (machine != null) GameFrameEntry.GetModule<FsmManager>().DestroyFsm(machine);
+        GameFrameEntry.GetModule<FsmManager>().DestroyFsm(machine);
         FightControl.I.RemoveLevelCharacter(CharacterName);
-        look?.Dispose();
+        look.Dispose();
     }
 }

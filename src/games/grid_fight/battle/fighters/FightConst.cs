@@ -131,7 +131,7 @@ public static class FightConst
 
     /// <summary>Returns the distance between two fighters, or 0 if one of them has no model.</summary>
     public static float GetCharacterDis(CharacterBase? a, CharacterBase? b) =>
-        a?.CharacterObject is { } one && b?.CharacterObject is { } other ? Vector3.Distance(one.Position, other.Position) : 0;
+        a != null && b != null ? Vector3.Distance(a.CharacterObject.Position, b.CharacterObject.Position) : 0;
 
     public static bool IsLoseCharacter(CharacterBase? character) => character is not { IsDead: false };
 

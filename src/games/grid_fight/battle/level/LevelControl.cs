@@ -252,7 +252,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     /// <summary>Pays gold to the player for a hit on an enemy.</summary>
     public void CharacterUnderAttack(CharacterBase target, SkillBase skill)
     {
-        if (target.IsDead || target.CharacterObject == null || skill.CampType != CampType.Player) return;
+        if (target.IsDead || skill.CampType != CampType.Player) return;
         var reward = ConfigMgr.Instance.dicLevel[ConfigLevelId].attackToReward * (1L << skill.Belong!.CharacterConfig.stars - 1);
         LevelManager.Instance.ChangeGold(reward);
         LevelHurtToReward += reward;

@@ -101,8 +101,7 @@ public sealed class FightCamera : Component
         {
             foreach (var fighter in FightControl.I.GetCharactersByCamp(camp, true))
             {
-                if (fighter.CharacterObject is not { } figure) continue;
-                var foot = Vector3.Transform(figure.Position + fighter.VisualOffset, view);
+                var foot = Vector3.Transform(fighter.CharacterObject.Position + fighter.VisualOffset, view);
                 var head = Vector3.Transform(fighter.ShowPoint + Vector3.UnitY * HeadRoom, view);
                 low = Vector2.Min(low, new Vector2(foot.X - HalfWidth, foot.Y) / foot.Z);
                 high = Vector2.Max(high, new Vector2(foot.X + HalfWidth, head.Y) / new Vector2(foot.Z, head.Z));

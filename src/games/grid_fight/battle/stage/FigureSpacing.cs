@@ -41,7 +41,7 @@ public sealed class FigureSpacing : Component
         foreach (var fighter in FightControl.I.GetCharactersByCamp(camp, true))
         {
             // Skip fighters who can't be attacked: they are leaping and need no space on the ground.
-            if (fighter is not { CharacterObject: not null, CanbeAttacked: true }) continue;
+            if (!fighter.CanbeAttacked) continue;
             crowd.Add(fighter);
             ways.Add(default);
         }

@@ -68,7 +68,7 @@ sealed class GuideHand(GameUI screen)
         var step = GuideManager.Instance.CurrentGuideStep;
         if (step is not (GuideStep.Move_MoveCharacter or GuideStep.Compound_MoveCharacter)) return;
         foreach (var fighter in FightControl.I.GetCharactersByCamp(CampType.Player, true))
-            if (fighter.CharacterConfig.type == (int)CharacterType.MovableAttacker && fighter.CharacterObject != null)
+            if (fighter.CharacterConfig.type == (int)CharacterType.MovableAttacker)
             {
                 arrowPoints.Add(GameDefine.WorldPosToUI(fighter.CharacterObject.Position));
                 target = fighter;
