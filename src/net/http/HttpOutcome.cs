@@ -55,11 +55,6 @@ static class HttpOutcome
     }
 
     /// <summary>Sends the analytics event. It has no field for a text, so the text is in `login_uid`.</summary>
-    static void ReportErrorToAnalytics(int code, string text)
-    {
-        if (ReportManager.Instance is not { } reports) return;
-        var record = reports.GetNewReportJsonData<login_nethttperror>(ClearProperties: true);
-        (record.login_errorcode, record.login_uid) = (code, text);
-        reports.NewReport_login_nethttperror(record);
-    }
+    static void ReportErrorToAnalytics(int code, string text) =>
+        ReportManager.Send<login_nethttperror>(record => (record.login_errorcode, record.login_uid) = (code, text));
 }

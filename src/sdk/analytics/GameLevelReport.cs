@@ -202,10 +202,5 @@ sealed class GameLevelReport
     }
 
     /// <summary>Sends the message in the user field of a network error event, because there is no event for reports in the wrong order.</summary>
-    void ReportError(string message)
-    {
-        var record = manager.GetNewReportJsonData<login_nethttperror>(ClearProperties: true);
-        record.login_uid = message;
-        manager.NewReport_login_nethttperror(record);
-    }
+    static void ReportError(string message) => ReportManager.Send<login_nethttperror>(record => record.login_uid = message);
 }

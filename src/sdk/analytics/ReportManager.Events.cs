@@ -57,6 +57,19 @@ public sealed partial class ReportManager
     /// <summary>Returns true only the first time that an event is passed. For platforms that don't remember which one-time events were sent.</summary>
     public bool CheckWebGLEventOnce(string eventId) => CashDataUtility.ReportOnce(eventId);
 
+    /// <summary>
+    /// Fills the record of an event and sends it, with the name of the current mode if it has a parameter for that. Level events need `send`, which passes them
+    /// to the method for their event. Does nothing until the SDK is initialised.
+    /// </summary>
+    public static void Send<T>(Action<T> fill, Action<ReportManager, T>? send = null) where T : class, NewReportJsonProperties, new()
+    {
+        if (Instance is not { } manager) return;
+        var record = manager.GetNewReportJsonData<T>(ClearProperties: true);
+        fill(record);
+        if (send != null) send(manager, record);
+        else manager.Report(record);
+    }
+
     /// <summary>Sends an event, with the name of the current mode if it has a parameter for that.</summary>
     void Report<T>(T? record) where T : class, NewReportJsonProperties
     {

@@ -73,7 +73,7 @@ public sealed class GameStartEntry : Component
         // Subscribe here, not at the next game's InitSDK: its login runs earlier, and must notice if another device has replaced it.
         AppUserManager.Instance?.ResubscribeForNextGame();
         KVNSDKManager.Instance.IsIgnoreBackKey = false;
-        AdsManager.Instance?.EndVideoRequestAndGetCallback();
+        AdsManager.Instance?.CancelVideoRequest();
         EnterGame = false;
     }
 

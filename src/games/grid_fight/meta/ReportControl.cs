@@ -14,23 +14,19 @@ public sealed class ReportControl
 
     static int Level => LevelControl.I.LevelId;
 
-    public void Report_game_start() => Send<game_start>(static (reports, record) => reports.NewReportGameStart(record, record.mode_level = Level));
+    public void Report_game_start() =>
+        ReportManager.Send<game_start>(static record => record.mode_level = Level, static (reports, record) => reports.NewReportGameStart(record));
     /// <summary>Reports a victory. LevelId is already the next level, so the completed one is Level - 1.</summary>
-    public void Report_game_complete() => Send<game_complete>(static (reports, record) => reports.NewReportGameComplete(record, record.mode_level = Level - 1));
-    public void Report_game_fail() => Send<game_fail>(static (reports, record) => reports.NewReportGameFail(record, record.mode_level = Level));
+    public void Report_game_complete() =>
+        ReportManager.Send<game_complete>(static record => record.mode_level = Level - 1, static (reports, record) => reports.NewReportGameComplete(record));
+    public void Report_game_fail() =>
+        ReportManager.Send<game_fail>(static record => record.mode_level = Level, static (reports, record) => reports.NewReportGameFail(record));
+    public void Report_game_revive() =>
+        ReportManager.Send<game_revive>(static record => record.mode_level = Level, static (reports, record) => reports.NewReportGameRevive(record));
 
-    public void Report_game_revive() => Send<game_revive>(static (reports, record) =>
-    {
-        record.mode_level = Level;
-        reports.NewReportGameRevive(record);
-    });
-
-    public void Report_GetCharacter(int characterId) => Send<item_get>((reports, record) =>
-    {
+    public void Report_GetCharacter(int characterId) => ReportManager.Send<item_get>(record =>
         (record.item_id, record.item_number, record.item_count, record.mode_level) =
-            (characterId, 1, FightManager.Instance.GetCharacterCount(characterId), Level);
-        reports.NewReport_item_get(record);
-    });
+            (characterId, 1, FightManager.Instance.GetCharacterCount(characterId), Level));
 
     /// <summary>Reports that two fighters with this ID have merged into one with one more star.</summary>
     public void Report_CompoundCharacter(int characterId)
@@ -38,16 +34,8 @@ public sealed class ReportControl
         var table = ConfigMgr.Instance.dicCharacter;
         if (!table.TryGetValue(characterId, out var row) || !table.ContainsKey(row.compoundId)) return;
         Report_GetCharacter(row.compoundId);
-        Send<item_cost>((reports, record) =>
-        {
+        ReportManager.Send<item_cost>(record =>
             (record.item_id, record.item_number, record.item_count, record.mode_level) =
-                (characterId, 2, FightManager.Instance.GetCharacterCount(characterId), Level);
-            reports.NewReport_item_cost(record);
-        });
-    }
-
-    static void Send<T>(Action<ReportManager, T> report) where T : class, NewReportJsonProperties, new()
-    {
-        if (ReportManager.Instance is { } reports) report(reports, reports.GetNewReportJsonData<T>(true));
+                (characterId, 2, FightManager.Instance.GetCharacterCount(characterId), Level));
     }
 }

@@ -280,19 +280,9 @@ public sealed class ActivityControl
 
     // Analytics
 
-    internal static void ReportWarmup(int id) =>
-        Report<activity_warmup>(record => record.activity_name = FormatId(id), static record => ReportManager.Instance!.NewReport_activity_warmup(record));
-    internal static void ReportUnlock(int id) =>
-        Report<activity_unlock>(record => record.activity_name = FormatId(id), static record => ReportManager.Instance!.NewReport_activity_unlock(record));
-    internal static void ReportComplete(int id) =>
-        Report<activity_complete>(record => record.activity_name = FormatId(id), static record => ReportManager.Instance!.NewReport_activity_complete(record));
-
-    static void Report<T>(Action<T> fill, Action<T> report) where T : class, NewReportJsonProperties, new()
-    {
-        if (ReportManager.Instance?.GetNewReportJsonData<T>(ClearProperties: true) is not { } record) return;
-        fill(record);
-        report(record);
-    }
+    internal static void ReportWarmup(int id) => ReportManager.Send<activity_warmup>(record => record.activity_name = FormatId(id));
+    internal static void ReportUnlock(int id) => ReportManager.Send<activity_unlock>(record => record.activity_name = FormatId(id));
+    internal static void ReportComplete(int id) => ReportManager.Send<activity_complete>(record => record.activity_name = FormatId(id));
 
     static string FormatId(int id) => id.ToString(CultureInfo.InvariantCulture);
 }

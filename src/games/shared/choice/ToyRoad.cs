@@ -57,11 +57,11 @@ public sealed class ToyRoad : Component
         if (sinceLast < Every) return;
         sinceLast = 0;
         sent++;
-        SendDueSoldiers(From!, To!, fromHere, fromThere);
-        SendDueSoldiers(To!, From!, fromThere, fromHere);
+        SendSoldierIfRoom(From!, To!, fromHere, fromThere);
+        SendSoldierIfRoom(To!, From!, fromThere, fromHere);
     }
 
-    void SendDueSoldiers(ToyTower tower, ToyTower other, List<ToySoldier> column, List<ToySoldier> enemies)
+    void SendSoldierIfRoom(ToyTower tower, ToyTower other, List<ToySoldier> column, List<ToySoldier> enemies)
     {
         if (tower.Camp == 0 || tower.Camp == other.Camp) return;
         if (column.Count > 0 && column[^1].Distance < ToySoldier.Spacing) return;

@@ -62,8 +62,13 @@ public sealed partial class GlobalItemManager
     {
         var product = new ProductUserData { m_uniqueId = GetUnusedProductId(uid), productId = productId };
         product.ComputeConsumeItemPrices();
-        if (product.Config() is { buyLimit: (int)ProductRestrictType.FixedCycle, refreshPeriod: [> 0 and var seconds, ..] })
-            product.nextRefreshTimeStamp = TimeHelper.ToTimestampLong(Now) + seconds * Second;
+        var now = ReadSteadyClock();
+        product.nextRefreshTimeStamp = product.Config() switch
+        {
+            { buyLimit: (int)ProductRestrictType.Daily } => TimeHelper.ToTimestampLong(now.Date.AddDays(1)),
+            { buyLimit: (int)ProductRestrictType.FixedCycle, refreshPeriod: [> 0 and var seconds, ..] } => TimeHelper.ToTimestampLong(now) + seconds * Second,
+            _ => 0,
+        };
         m_productDatas.Add(product.UID, product);
         SyncProductSnapshot(product);
         return product;
@@ -111,20 +116,15 @@ public sealed partial class GlobalItemManager
     /// <summary>Time by which the device's clock was set back during this run.</summary>
     TimeSpan ahead;
 
-    /// <summary>
-    /// The current time for purchase limits. It never runs backwards while the game is running, so a player gains nothing by changing the device's clock.
-    /// </summary>
-    DateTime Now
+    /// <summary>Returns the current time. It never runs backwards during a run of the game, even if the player sets the device's clock back.</summary>
+    DateTime ReadSteadyClock()
     {
-        get
-        {
-            var (clock, realTime) = (GetNowDateTime(), Clock.RealTime);
-            var jump = clock - lastClock - TimeSpan.FromSeconds(realTime - lastRealTime);
-            if (clock < lastClock) ahead += lastClock - clock;
-            else if (jump > TimeSpan.Zero) ahead -= jump < ahead ? jump : ahead;
-            (lastClock, lastRealTime) = (clock, realTime);
-            return clock + ahead;
-        }
+        var (clock, realTime) = (GetNowDateTime(), Clock.RealTime);
+        var jump = clock - lastClock - TimeSpan.FromSeconds(realTime - lastRealTime);
+        if (clock < lastClock) ahead += lastClock - clock;
+        else if (jump > TimeSpan.Zero) ahead -= jump < ahead ? jump : ahead;
+        (lastClock, lastRealTime) = (clock, realTime);
+        return clock + ahead;
     }
 
     /// <summary>Limits the waiting times after the clock was wrong in an earlier run: no product waits longer than its normal interval.</summary>
@@ -139,72 +139,54 @@ public sealed partial class GlobalItemManager
     void RestoreDuePurchaseLimits()
     {
         if (m_managerData == null) return;
-        var day = Now.DayOfYear;
-        var isNewDay = m_managerData.lastExitDayOfYear != day;
-        m_managerData.lastExitDayOfYear = day;
+        var now = ReadSteadyClock();
+        var isNewDay = m_managerData.lastExitDayOfYear != now.DayOfYear;
+        m_managerData.lastExitDayOfYear = now.DayOfYear;
         // Iterate over a copy, because a listener may add a product when a limit is restored.
-        foreach (var product in m_productDatas.Values.ToArray()) RestoreLimitsIfDue(product, isNewDay);
+        foreach (var product in m_productDatas.Values.ToArray())
+            if (ItemConfigMgr.Instance.dicGameProduct.TryGetValue(product.productId, out var row)
+                && GetNextRestoreIfDue(row, product.nextRefreshTimeStamp, now, isNewDay) is { } next)
+            {
+                product.nextRefreshTimeStamp = next;
+                UpdateProductBuyLimit(product.UID);
+            }
     }
 
-    /// <summary>Restores the limits of a product if this is due. Several missed intervals count as one.</summary>
-    void RestoreLimitsIfDue(ProductUserData product, bool isNewDay)
+    /// <summary>
+    /// If the limits of a product must be restored now, returns when they are restored next, otherwise null. Several missed restorations count as one. `due` is
+    /// 0 if none was scheduled yet.
+    /// </summary>
+    static long? GetNextRestoreIfDue(GameProductConfig row, long due, DateTime date, bool isNewDay)
     {
-        switch ((ProductRestrictType?)ItemConfigMgr.Instance.dicGameProduct.GetValueOrDefault(product.productId)?.buyLimit)
+        var (now, type) = (TimeHelper.ToTimestampLong(date), (ProductRestrictType)row.buyLimit);
+        if (type is ProductRestrictType.None or ProductRestrictType.Forever) return null;
+        if (type == ProductRestrictType.Daily) return (due == 0 ? isNewDay : now >= due) ? GetTime(1) : null;
+
+        if (row.refreshPeriod.Length == 0) CLog.Error(type switch
         {
-            case ProductRestrictType.Daily: RestoreDailyLimitsIfDue(product, isNewDay); break;
-            case ProductRestrictType.FixedCycle: RefreshFixedCycleProduct(product); break;
-            case ProductRestrictType.DailyMoment: RefreshDailyMomentProduct(product); break;
-            case ProductRestrictType.WeekDays: RefreshWeekDaysProduct(product); break;
+            ProductRestrictType.FixedCycle => "配置中刷新参数refreshParams为空",
+            ProductRestrictType.DailyMoment => "刷新参数为空",
+            _ => "刷新参数为空,商品配置Id:",
+        } + row.id);
+        // If the first number is -1, the limits are never restored.
+        if (row.refreshPeriod is not [>= 0 and var first, ..] period || now <= due) return null;
+        switch (type)
+        {
+            case ProductRestrictType.FixedCycle when first > 0:
+                var cycle = first * Second;
+                return due == 0 ? now + cycle : due + ((now - due) / cycle + 1) * cycle;
+            case ProductRestrictType.DailyMoment:
+                var later = Array.Find(period, hour => hour > date.Hour);
+                return later > 0 ? GetTime(0, later) : GetTime(1, first);
+            case ProductRestrictType.WeekDays:
+                var today = (int)date.DayOfWeek;
+                var nextDay = Array.Find(period, day => day > today);
+                return GetTime(nextDay > 0 ? nextDay - today : first - today + 7);
+            default:
+                return null;
         }
-    }
 
-    void RestoreDailyLimitsIfDue(ProductUserData product, bool isNewDay)
-    {
-        var midnight = TimeHelper.ToTimestampLong(Now.Date.AddDays(1));
-        if (product.nextRefreshTimeStamp == 0 ? isNewDay : TimeHelper.ToTimestampLong(Now) >= product.nextRefreshTimeStamp)
-            RestoreLimitsOfProduct(product, midnight);
-        else if (product.nextRefreshTimeStamp == 0) product.nextRefreshTimeStamp = midnight;
-    }
-
-    void RefreshFixedCycleProduct(ProductUserData product)
-    {
-        if (GetRefreshPeriod(product, "配置中刷新参数refreshParams为空") is not [> 0 and var seconds, ..]) return;
-        var (now, next, cycle) = (TimeHelper.ToTimestampLong(Now), product.nextRefreshTimeStamp, seconds * Second);
-        if (next == 0) RestoreLimitsOfProduct(product, now + cycle);
-        else if (now > next) RestoreLimitsOfProduct(product, next + ((now - next) / cycle + 1) * cycle);
-    }
-
-    void RefreshDailyMomentProduct(ProductUserData product)
-    {
-        if (GetRefreshPeriod(product, "刷新参数为空") is not [>= 0, ..] hours) return;
-        var now = Now;
-        if (TimeHelper.ToTimestampLong(now) <= product.nextRefreshTimeStamp) return;
-        var later = Array.Find(hours, hour => hour > now.Hour);
-        RestoreLimitsOfProduct(product, TimeHelper.ToTimestampLong(later > 0 ? now.Date.AddHours(later) : now.Date.AddDays(1).AddHours(hours[0])));
-    }
-
-    void RefreshWeekDaysProduct(ProductUserData product)
-    {
-        if (GetRefreshPeriod(product, "刷新参数为空,商品配置Id:") is not [>= 0, ..] days) return;
-        var now = Now;
-        if (TimeHelper.ToTimestampLong(now) <= product.nextRefreshTimeStamp) return;
-        var today = (int)now.DayOfWeek;
-        var later = Array.Find(days, day => day > today);
-        RestoreLimitsOfProduct(product, TimeHelper.ToTimestampLong(now.Date.AddDays(later > 0 ? later - today : days[0] - today + 7)));
-    }
-
-    /// <summary>Returns the numbers that determine when limits are restored. If the first is -1, they never are.</summary>
-    static int[] GetRefreshPeriod(ProductUserData product, string missing)
-    {
-        var period = product.Config()?.refreshPeriod ?? [];
-        if (period.Length == 0) CLog.Error(missing + product.productId);
-        return period;
-    }
-
-    void RestoreLimitsOfProduct(ProductUserData product, long next)
-    {
-        product.nextRefreshTimeStamp = next;
-        UpdateProductBuyLimit(product.UID);
+        long GetTime(int days, int hour = 0) => TimeHelper.ToTimestampLong(date.Date.AddDays(days).AddHours(hour));
     }
 
     /// <summary>Resets the purchase counts of a product, so that its limits and prices start again.</summary>

@@ -181,22 +181,13 @@ public sealed partial class GlobalItemManager : IItemManager
             Log.Error($"道具上报错误, 未找到道具id {item.itemId} , 请检查配置");
             return;
         }
-        if (ReportManager.Instance is not { } reports) return;
         var (number, count) = (ToIntOrZero(amount < 0 ? -amount : amount), ToIntOrZero(item.itemCount));
         if (amount >= 1)
-        {
-            var record = reports.GetNewReportJsonData<item_get>(true);
-            (record.item_id, record.item_game, record.item_type1, record.item_type2) = (row.id, row.item_game, row.type1, row.type2);
-            (record.item_number, record.item_count) = (number, count);
-            reports.NewReport_item_get(record);
-        }
+            ReportManager.Send<item_get>(r => (r.item_id, r.item_game, r.item_type1, r.item_type2, r.item_number, r.item_count) =
+                (row.id, row.item_game, row.type1, row.type2, number, count));
         else
-        {
-            var record = reports.GetNewReportJsonData<item_cost>(true);
-            (record.item_id, record.item_game, record.item_type1, record.item_type2) = (row.id, row.item_game, row.type1, row.type2);
-            (record.item_number, record.item_count) = (number, count);
-            reports.NewReport_item_cost(record);
-        }
+            ReportManager.Send<item_cost>(r => (r.item_id, r.item_game, r.item_type1, r.item_type2, r.item_number, r.item_count) =
+                (row.id, row.item_game, row.type1, row.type2, number, count));
 
         static int ToIntOrZero(long value) => value is >= int.MinValue and <= int.MaxValue ? (int)value : 0;
     }

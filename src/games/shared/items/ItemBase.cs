@@ -25,9 +25,7 @@ public class ItemBase
     {
         if (ItemConfig == null) return;
         MsgDispatcher.SendMessage(ItemConst.Item_Use, ItemConfig.id, count);
-        if (ReportManager.Instance is not { } reports) return;
-        var record = reports.GetNewReportJsonData<item_use>(true);
-        (record.item_id, record.item_game, record.item_type1, record.item_type2) = (ItemConfig.id, ItemConfig.item_game, ItemConfig.type1, ItemConfig.type2);
-        reports.NewReport_item_use(record);
+        ReportManager.Send<item_use>(record => (record.item_id, record.item_game, record.item_type1, record.item_type2) =
+            (ItemConfig.id, ItemConfig.item_game, ItemConfig.type1, ItemConfig.type2));
     }
 }

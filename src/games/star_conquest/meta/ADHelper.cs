@@ -13,7 +13,6 @@ public sealed class ADHelper
 {
     // Keys under which the save stores the level of the last interstitial of each kind.
     const string exitLevelKey = "ADInterstLvEixt", finishLevelKey = "ADInterstLv";
-    const string reportModelName = nameof(MineGameModel.LevelModel);
     const int BannerPlace = 1, ProgressPause = 5;
 
     static ADHelper? instance;
@@ -74,7 +73,7 @@ public sealed class ADHelper
 
     // Reports about levels
 
-    int levelStartTime, nextProgressTime;
+    int nextProgressTime;
     /// <summary>Whether the start of a level was reported, but not its end.</summary>
     bool levelReportStarted;
     /// <summary>Whether the play time is reported for a level: from its start until the home page opens.</summary>
@@ -82,42 +81,30 @@ public sealed class ADHelper
 
     public void ReportLevelState(ReportLevelEnum state, int level)
     {
-        if (ReportManager.Instance is not { } reports || state != ReportLevelEnum.Start && !levelReportStarted) return;
-        var now = GameModule.Time.GetNowTimeInt();
+        if (state != ReportLevelEnum.Start && !levelReportStarted) return;
         switch (state)
         {
             case ReportLevelEnum.Start:
-                reports.StartGameModel(MineGameModel.LevelModel);
-                isInLevelMode = true;
-                levelStartTime = now;
-                Send<game_start>(r => (r.mode_name, r.mode_level) = (reportModelName, level), r => reports.NewReportGameStart(r, level));
-                levelReportStarted = true;
+                ReportManager.Instance?.StartGameModel(MineGameModel.LevelModel);
+                ReportManager.Send<game_start>(r => r.mode_level = level, static (reports, r) => reports.NewReportGameStart(r));
+                (isInLevelMode, levelReportStarted) = (true, true);
                 break;
-            case ReportLevelEnum.Running when now >= nextProgressTime:
+            case ReportLevelEnum.Running when GameModule.Time.GetNowTimeInt() is var now && now >= nextProgressTime:
                 nextProgressTime = now + ProgressPause;
-                Send<game_progress>(r => (r.mode_name, r.mode_level, r._duration) = (reportModelName, level, now - levelStartTime),
-                    reports.NewReportGameProgress);
+                ReportManager.Send<game_progress>(r => r.mode_level = level, static (reports, r) => reports.NewReportGameProgress(r));
                 break;
             case ReportLevelEnum.Finish:
-                Send<game_complete>(r => (r.mode_name, r.mode_level) = (reportModelName, level), r => reports.NewReportGameComplete(r, level));
+                ReportManager.Send<game_complete>(r => r.mode_level = level, static (reports, r) => reports.NewReportGameComplete(r));
                 levelReportStarted = false;
                 break;
             case ReportLevelEnum.Fail:
-                Send<game_fail>(r => (r.mode_name, r.mode_level) = (reportModelName, level), r => reports.NewReportGameFail(r, level));
+                ReportManager.Send<game_fail>(r => r.mode_level = level, static (reports, r) => reports.NewReportGameFail(r));
                 levelReportStarted = false;
                 break;
             case ReportLevelEnum.Jump:
-                reports.NewReportGameQuit();
+                ReportManager.Instance?.NewReportGameQuit();
                 levelReportStarted = false;
                 EndLevelPlayTime();
-                break;
-            case ReportLevelEnum.Foreground when LevelControl.I.PlaySate != PlayStateEnum.Pause:
-                Send<game_foreground>(r => (r.mode_name, r.mode_level, r._duration) = (reportModelName, level, now - levelStartTime),
-                    reports.NewReport_game_foreground);
-                break;
-            case ReportLevelEnum.Background when LevelControl.I.PlaySate != PlayStateEnum.Pause:
-                Send<game_background>(r => (r.mode_name, r.mode_level, r._duration) = (reportModelName, level, now - levelStartTime),
-                    reports.NewReport_game_background);
                 break;
         }
     }
@@ -132,50 +119,30 @@ public sealed class ADHelper
         isInLevelMode = false;
     }
 
-    static void Send<T>(Action<T> fill, Action<T> report) where T : class, NewReportJsonProperties, new()
-    {
-        if (ReportManager.Instance?.GetNewReportJsonData<T>(ClearProperties: true) is not { } record) return;
-        fill(record);
-        report(record);
-    }
-
     // Reports about items, whose economy type is one of the texts in Constant.Global
 
     /// <summary>
     /// Reports to the analytics that the player got an item. <paramref name="level"/> is the level in which he got it; null means the current one.
     /// </summary>
-    public void ReportToolGet(int itemId, int type, int number, int count, string economy, int? level = null) => Send<item_get>(r =>
-    {
-        (r.item_id, r.item_type1, r.item_number, r.item_count, r.economy_type) = (itemId, type, number, count, economy);
-        (r.mode_name, r.mode_level) = (reportModelName, level ?? LevelControl.I.CurLevel);
-    }, static r => ReportManager.Instance!.NewReport_item_get(r));
+    public void ReportToolGet(int itemId, int type, int number, int count, string economy, int? level = null) => ReportManager.Send<item_get>(r =>
+        (r.item_id, r.item_type1, r.item_number, r.item_count, r.economy_type, r.mode_level) =
+            (itemId, type, number, count, economy, level ?? LevelControl.I.CurLevel));
 
-    public void ReportToolCost(int itemId, int type, int number, int count) => Send<item_cost>(r =>
-    {
-        (r.item_id, r.item_type1, r.item_number, r.item_count) = (itemId, type, number, count);
-        (r.mode_name, r.mode_level) = (reportModelName, LevelControl.I.CurLevel);
-    }, static r => ReportManager.Instance!.NewReport_item_cost(r));
+    public void ReportToolCost(int itemId, int type, int number, int count) => ReportManager.Send<item_cost>(r =>
+        (r.item_id, r.item_type1, r.item_number, r.item_count, r.mode_level) = (itemId, type, number, count, LevelControl.I.CurLevel));
 
-    public void ReportToolUse(int itemId, int type) =>
-        Send<item_use>(r => (r.item_id, r.item_type1) = (itemId, type), static r => ReportManager.Instance!.NewReport_item_use(r));
-
-    public void ReportUpgrade(string name, int level) =>
-        Send<develop_levelup>(r => (r.develop_type, r.develop_lv) = (name, level), static r => ReportManager.Instance!.NewReport_develop_levelup(r));
+    public void ReportToolUse(int itemId, int type) => ReportManager.Send<item_use>(r => (r.item_id, r.item_type1) = (itemId, type));
+    public void ReportUpgrade(string name, int level) => ReportManager.Send<develop_levelup>(r => (r.develop_type, r.develop_lv) = (name, level));
 
     // Reports about activities, including the lessons
 
     static string GetActivityName(int activity) => GameModule.Config.dicActivityInfo.GetValueOrDefault(activity)?.name ?? "";
 
-    public void Report_activity_enter(int activity) =>
-        Send<activity_enter>(r => r.activity_name = GetActivityName(activity), static r => ReportManager.Instance!.NewReport_activity_enter(r));
-    public void Report_activity_unlock(int activity) =>
-        Send<activity_unlock>(r => r.activity_name = GetActivityName(activity), static r => ReportManager.Instance!.NewReport_activity_unlock(r));
-    public void Report_activity_warmup(int activity) =>
-        Send<activity_warmup>(r => r.activity_name = GetActivityName(activity), static r => ReportManager.Instance!.NewReport_activity_warmup(r));
-    public void Report_activity_complete(int activity) =>
-        Send<activity_complete>(r => r.activity_name = GetActivityName(activity), static r => ReportManager.Instance!.NewReport_activity_complete(r));
-    public void Report_activity_reward(int activity) =>
-        Send<activity_reward>(r => r.activity_name = GetActivityName(activity), static r => ReportManager.Instance!.NewReport_activity_reward(r));
+    public void Report_activity_enter(int activity) => ReportManager.Send<activity_enter>(r => r.activity_name = GetActivityName(activity));
+    public void Report_activity_unlock(int activity) => ReportManager.Send<activity_unlock>(r => r.activity_name = GetActivityName(activity));
+    public void Report_activity_warmup(int activity) => ReportManager.Send<activity_warmup>(r => r.activity_name = GetActivityName(activity));
+    public void Report_activity_complete(int activity) => ReportManager.Send<activity_complete>(r => r.activity_name = GetActivityName(activity));
+    public void Report_activity_reward(int activity) => ReportManager.Send<activity_reward>(r => r.activity_name = GetActivityName(activity));
 
     public void ReportGuideState(GuideStageEnum stage, int isStart, int isFirstStep, int level)
     {
@@ -194,11 +161,9 @@ public sealed class ADHelper
         var step = isFirstStep == 1 ? first : other;
         if (step == 0) return;
         if (isStart == 1)
-            Send<activity_start>(r => (r.activity_name, r.activity_mode) = ("Guide", step.ToString()),
-                static r => ReportManager.Instance!.NewReport_activity_start(r));
+            ReportManager.Send<activity_start>(r => (r.activity_name, r.activity_mode) = ("Guide", step.ToString()));
         else
-            Send<activity_complete>(r => (r.activity_name, r.activity_mode) = ("Guide", step.ToString()),
-                static r => ReportManager.Instance!.NewReport_activity_complete(r));
+            ReportManager.Send<activity_complete>(r => (r.activity_name, r.activity_mode) = ("Guide", step.ToString()));
     }
 
     public void ReportEnterMode(MineGameModel mode) => ReportManager.Instance?.StartGameModel(mode);

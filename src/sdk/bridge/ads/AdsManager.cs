@@ -219,22 +219,17 @@ public sealed partial class AdsManager : Component
             return;
         }
         // Drop the callback of a request that the SDK never answered. Reported as a failure, it could close the window that now requests the video again.
-        EndVideoRequestAndGetCallback();
+        CancelVideoRequest();
         nextVideo = Clock.UnscaledTime + VideoInterval;
         (videoPlayAction, Input.IsBlocked) = (CallBack, true);
         videoRequest = StartRoutine(ShowVideo((int)videFlag));
     }
 
-    /// <summary>
-    /// Ends the current request and unblocks the input. Returns the request's callback without calling it, because it must not run
-    /// if its game is left.
-    /// </summary>
-    internal Action<string, bool>? EndVideoRequestAndGetCallback()
+    /// <summary>Ends the current request and unblocks the input. The callback isn't called, because it must not run after its game was left.</summary>
+    internal void CancelVideoRequest()
     {
-        var asker = videoPlayAction;
         videoRequest?.Stop();
         (videoPlayAction, videoRequest, Input.IsBlocked) = (null, null, false);
-        return asker;
     }
 
     IEnumerator ShowVideo(int flag)
@@ -285,7 +280,12 @@ public sealed partial class AdsManager : Component
     }
 
     /// <summary>Calls the callback of the current request. It runs only once, so a repeated result doesn't grant the reward twice.</summary>
-    void InvokeVideoCallback(string flag, bool isWatched) => EndVideoRequestAndGetCallback()?.Invoke(flag, isWatched);
+    void InvokeVideoCallback(string flag, bool isWatched)
+    {
+        var callback = videoPlayAction;
+        CancelVideoRequest();
+        callback?.Invoke(flag, isWatched);
+    }
 
     [FromNative]
     void setVideoButtonStatus(string data)

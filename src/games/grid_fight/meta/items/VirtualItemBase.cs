@@ -31,13 +31,9 @@ public sealed class VirtualItem_Skin(int itemId) : VirtualItemBase(itemId)
 
     public override void Use(long count)
     {
-        if (ItemConfig != null && ReportManager.Instance is { } reports)
-        {
-            var record = reports.GetNewReportJsonData<item_use>(true);
-            (record.item_id, record.item_game, record.item_type1, record.item_type2, record.item_type3) =
-                (ItemConfig.id, ItemConfig.item_game, ItemConfig.type1, ItemConfig.type2, (int)count);
-            reports.NewReport_item_use(record);
-        }
+        if (ItemConfig != null)
+            ReportManager.Send<item_use>(record => (record.item_id, record.item_game, record.item_type1, record.item_type2, record.item_type3) =
+                (ItemConfig.id, ItemConfig.item_game, ItemConfig.type1, ItemConfig.type2, (int)count));
         SkinControl.I.Skin_Use(SkinControl.I.GetSkinConfig((int)count));
     }
 }

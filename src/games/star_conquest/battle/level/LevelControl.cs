@@ -61,7 +61,6 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     void OnGamePause(object?[]? args)
     {
         var isAway = args.TryReadIfPresent(out bool isPaused) && isPaused;
-        GameModule.ADHelper.ReportLevelState(isAway ? ReportLevelEnum.Background : ReportLevelEnum.Foreground, CurLevel);
         if (isAway && PlaySate == Constant.PlayStateEnum.Running)
         {
             // Pause the battle, because the player can't see it behind another window.
