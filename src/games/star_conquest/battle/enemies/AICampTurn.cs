@@ -77,7 +77,8 @@ struct AICampTurn(int actions, AITypeEnum type)
     }
 
     readonly bool CanAttack(StarEntity star, StarEntity other) =>
-        other.CampID != star.CampID && !IsBossTower(other) && (type is not (AITypeEnum.TableAI_NoAtk or AITypeEnum.AutoAI_NoAtk) || !other.IsPlayers);
+        other.CampID != star.CampID && !IsBossTower(other) && (type is not (AITypeEnum.TableAI_NoAtk or AITypeEnum.AutoAI_NoAtk)
+            || !other.IsPlayers && other.StarObj is { IsActive: true });
 
     /// <summary>
     /// Whether the tower is the boss. The AI never sends soldiers to it: other camps would defeat it for an idle player, and its own camp would heal it

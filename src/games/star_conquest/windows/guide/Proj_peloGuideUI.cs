@@ -174,6 +174,8 @@ public sealed class Proj_peloGuideUI : BaseUI
 
     void DemonstrateLineCut()
     {
+        // The player may have cut the line already, after a pause. Draw it again, because the lesson needs one.
+        if (fromTower != null && toTower != null) WayLineControl.I.AITryConnectLine(fromTower, toTower);
         var middle = EngineMathfTool.GetBetweenPointByPer(handFrom, handTo, 0.5f);
         handFrom = EngineMathfTool.RotateRound(handFrom, middle, Vector3.UnitZ, -90);
         handTo = EngineMathfTool.RotateRound(handTo, middle, Vector3.UnitZ, -90);
@@ -231,7 +233,9 @@ public sealed class Proj_peloGuideUI : BaseUI
     void OnLineAdd(object?[]? args)
     {
         if (stage is not (GuideStageEnum.LineTie or GuideStageEnum.Reinforce)) return;
-        if (stage == GuideStageEnum.Reinforce && args.TryRead(out StarEntity? start, 1) && start == toTower) return;
+        // Only a line to the tower that needs help is the one that the lesson asks for.
+        if (stage == GuideStageEnum.Reinforce && args.TryRead(out WayLineEntity? line) && args.TryRead(out StarEntity? start, 1)
+            && line.GetOtherStarEntity(start) != toTower) return;
         if (stage == GuideStageEnum.LineTie) GameModule.ADHelper.ReportGuideState(stage, 0, 0, Level.CurLevel);
         HideHand();
         WayLineControl.I.CanDraw = false;
