@@ -6,7 +6,7 @@ namespace Proj_serka;
 /// <summary>Handles drags between the bag and the grid, and decides what each drop does.</summary>
 public sealed class BagControl : ControlBase<BagControl>, IControl
 {
-    const string LastOneTip = "Tip.Bag.Last";
+    const string LastOneTip = "Tip.Bag.Last", NoRoomTip = "Tip.Bag.NoRoom";
 
     GameUI? gameUI;
 
@@ -103,7 +103,7 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
             Bag.CharactetToBag_Exchange(slot, character);
             FightControl.I.GetCharacterByGrid(character.GridIndex)?.PlayLanding();
         }
-        else if (Bag.IsBagFull()) character.SetCharacterPos(character.GridIndex);
+        else if (RefuseIfBagFull()) character.SetCharacterPos(character.GridIndex);
         else
         {
             Bag.CharacterToBag_Add(character);
@@ -120,7 +120,7 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
     /// <summary>Moves a fighter from the field into the closed bag. Returns false if the bag is full, or if the field would be empty without him.</summary>
     public bool TryPutIntoClosedBag(CharacterBase character)
     {
-        if (RefuseIfLastFighter() || Bag.IsBagFull()) return false;
+        if (RefuseIfLastFighter() || RefuseIfBagFull()) return false;
         Bag.CharacterToBag_Add(character);
         FindGameUI().ShowDropIntoClosedBag();
         return true;
@@ -131,6 +131,14 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
     {
         if (FightManager.Instance.CharacterGridDatas.Count > 1) return false;
         SDKToolManager.Instance?.ShowToast(GameFrameEntry.GetModule<LangModule>().Get(LastOneTip));
+        return true;
+    }
+
+    /// <summary>Returns whether the bag is full. If so, says so.</summary>
+    static bool RefuseIfBagFull()
+    {
+        if (!Bag.IsBagFull()) return false;
+        SDKToolManager.Instance?.ShowToast(GameFrameEntry.GetModule<LangModule>().Get(NoRoomTip));
         return true;
     }
 }

@@ -42,6 +42,9 @@ sealed class BagPanel(GameUI screen)
 
     public void Close()
     {
+        // The player can press Escape while dragging a fighter.
+        PutDraggedFighterBack();
+        FightControl.I.CancelDrag();
         MoveCamera(GameDefine.SceneCameraPos, GameDefine.SceneCameraRoate, closedView);
         slots.Dispose();
         SetOpen(false);

@@ -10,7 +10,7 @@ namespace Proj_serka.Battle;
 /// <summary>
 /// The play screen: gold, purchases and the fight button. The open bag and the guide's hand have their own classes, to which this one forwards calls.
 /// </summary>
-public sealed class GameUI : BaseUI
+public sealed class GameUI : BaseUI, ISysBackKeyHandle
 {
     const string StarConquest = "Proj_rivo", PassedBlock = "Battle_block_01", CurrentBlock = "Battle_block_02";
     const int PresentCoins = 12;
@@ -288,6 +288,12 @@ public sealed class GameUI : BaseUI
         AudioDefine.PlayAudio(AudioDefine.ui_openClose);
         if (GuideManager.Instance.GuideBag()) OpenBag();
         else Module.Show<BagGuideUI>();
+    }
+
+    public void OnSysBackkeyClick()
+    {
+        if (BagControl.I.IsOpenBag && !IsCovered) OnCloseBagButton();
+        else SDKToolManager.Instance?.ShowExitDialog();
     }
 
     void OnCloseBagButton()
