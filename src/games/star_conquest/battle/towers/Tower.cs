@@ -19,7 +19,7 @@ public sealed class Tower : StarEntity
     public Tower() => (starType, StarRadius) = (StarType.Tower, Radius);
 
     public StarCanvasEntity? StarCanva { get; private set; }
-    /// <summary>The <see cref="SoldierClass"/> of its soldiers.</summary>
+    /// <summary>The <see cref="SoldierClass"/> of its soldiers, plus 10 if upgrades don't change the tower.</summary>
     public int towerType { get; private set; }
     /// <summary>Whether the tower may gain soldiers by itself.</summary>
     public bool IsAutoAddScore { get; set; } = true;
@@ -46,7 +46,7 @@ public sealed class Tower : StarEntity
 
     void SetParts(TowerBase parts)
     {
-        look = new(parts, towerType, GetGradeForTroops(ScoreNum));
+        look = new(parts, SoldierClass.GetLook(towerType), GetGradeForTroops(ScoreNum));
         look.SetColour(Colour);
         (ps_ice1, ani_ice1, tran_ice, go_rain) = (parts.ps_ice1, parts.ani_ice1, parts.tran_ice, parts.go_rain);
         stones = parts.stones;
@@ -289,7 +289,7 @@ public sealed class Tower : StarEntity
         label.SetScoreNum(ScoreNum, IsMaxScore);
         label.SetLineNum(LineNum, LineMaxNum);
         if (!withColour) return;
-        label.SetShipType(Colour, towerType);
+        label.SetShipType(Colour, SoldierClass.GetLook(towerType));
         label.SetNumberFrameByOwnership(CampID != 0);
     }
 

@@ -31,8 +31,8 @@ public sealed class LayoutTests
         {
             var layout = Layout(level.SceneId);
             var camps = layout.CampInfoCfgs.Select(static camp => camp.CampID).ToHashSet();
-            Assert.True(layout.StarInfoCfgs.All(star => camps.Contains(star.CampID) && dispatch.Contains(star.DispathchID) && star.ShipID is >= 1 and <= 3),
-                $"level {level.id}");
+            Assert.True(layout.StarInfoCfgs.All(star => camps.Contains(star.CampID) && dispatch.Contains(star.DispathchID)
+                && star.ShipID is >= 1 and <= 3 or >= 11 and <= 13), $"level {level.id}");
             Assert.Contains(layout.StarInfoCfgs, static star => star.CampID == Constant.Global.PlayCampID);
             var boss = layout.StarInfoCfgs.Where(static star => star.CampID >= Constant.Global.FirstBossCampID).ToList();
             Assert.Equal(level.LevelType == (int)LevelType.Boss ? 1 : 0, boss.Count);

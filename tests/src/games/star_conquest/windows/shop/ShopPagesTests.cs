@@ -42,7 +42,7 @@ public sealed class ShopPagesTests : IDisposable
         player.Tap("btn_upgrade");
         // The second press of a double click buys nothing.
         player.Tap("btn_upgrade");
-        Assert.Equal(("1.2", "0%", "130"), (Text("txt_spawn"), Text("txt_spawnX2"), Text("txt_price")));
+        Assert.Equal(("1.1", "0%", "130"), (Text("txt_spawn"), Text("txt_spawnX2"), Text("txt_price")));
         Assert.True(player.Find("shengji_1").IsActive);
 
         player.Tap("tog_attack");
