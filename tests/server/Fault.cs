@@ -4,6 +4,8 @@ public enum Fault
 {
     /// <summary>Accepts the request but never replies.</summary>
     Stall,
+    /// <summary>Replies after 3 seconds.</summary>
+    Delay,
     /// <summary>Sends half of the reply and closes the connection.</summary>
     BreakOff,
     /// <summary>Sends a single byte of the reply and closes the connection.</summary>

@@ -101,6 +101,7 @@ public sealed class GameServer : IDisposable
             };
         }
         if (wrong?.Fault == Fault.Stall) await Task.Delay(Timeout.Infinite, context.RequestAborted);
+        if (wrong?.Fault == Fault.Delay) await Task.Delay(TimeSpan.FromSeconds(3));
         if (wrong?.Fault == Fault.Damage)
         {
             answer.Body = [.. answer.Body];

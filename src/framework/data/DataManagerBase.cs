@@ -8,7 +8,7 @@ namespace GameFramework;
 /// </summary>
 public abstract class DataManagerBase
 {
-    string savedMd5 = "";
+    bool mustWrite = true;
     /// <summary>The text of the save file when this instance of the program last read or wrote it.</summary>
     string stored = "";
     Type? record;
@@ -20,14 +20,19 @@ public abstract class DataManagerBase
 
     /// <summary>Whether the last save couldn't be written, for example because the disk was full.</summary>
     internal bool HasFailedSave { get; private set; }
+    /// <summary>The text of the last save, even if it couldn't be written.</summary>
+    internal string LatestText { get; private set; } = "";
 
     internal void ApplyRegisterAttribute(ModelRegister mark) => (AutoSyn, record) = (mark.AutoSyn, mark.Record);
 
     /// <summary>The name of the local file and of the record on the game servers.</summary>
     public virtual string DataKey => GetType().Name;
 
-    /// <summary>The data key whose version decides whether this record is uploaded or downloaded. Records that must fit together share one.</summary>
-    internal virtual string LeadingKey => DataKey;
+    /// <summary>
+    /// Returns the level in a save, and the wealth: gold and what was bought with it. If two devices have changed the game without each other's
+    /// saves, the higher level continues, or the greater wealth if the levels are equal.
+    /// </summary>
+    internal virtual (int Level, double Wealth) GetProgress(string? json) => default;
 
     /// <summary>Names of the record's numbers that also change without progress of the player, such as the time of the last save.</summary>
     protected virtual string[] Stamps => ["saveTimestamp", "lastExitDayOfYear"];
@@ -42,8 +47,8 @@ public abstract class DataManagerBase
     public virtual void SaveLocalData(string json)
     {
         var isLogining = AppUserManager.Instance?.LoginProcedure is { IsLogining: true };
-        var md5 = MD5Utils.MD5(json);
-        if (!isLogining && md5 == savedMd5)
+        var isChanged = mustWrite || json != stored;
+        if (!isLogining && !isChanged)
         {
             CLog.Log($"[{DataKey}]数据没有发生变化，不存储");
             return;
@@ -55,28 +60,29 @@ public abstract class DataManagerBase
             CLog.Log($"[{DataKey}]已被另一个程序更新，不存储");
             return;
         }
-        var isOnServer = isProgress && AutoSyn && AppUserManager.Instance is { IsUseServer: true };
-        // After a save during a login the MD5 stays empty, so that the next save writes the text again.
-        if (WritesLocalFile && TrySaveText(json, isLogining && md5 != savedMd5 ? "" : md5))
+        var isUploaded = isProgress && AutoSyn && AppUserManager.Instance is { IsUseServer: true } && GameDataVersionMgr.Instance.MayUpload(DataKey);
+        // Store the text and its version together: if the program were killed between them, newer progress would look like the last upload.
+        if (WritesLocalFile) SafeFile.TryRunTransaction(() =>
         {
-            if (isOnServer) GameDataVersionMgr.Instance.AddGameVer(DataKey);
-            else if (isProgress && AutoSyn) GameDataVersionMgr.Instance.RaiseOfflineVersion(DataKey);
-        }
-        if (isOnServer) HttpManager.Instance.QueuePlayerDataUpload(DataKey, json);
+            var isStored = TrySaveText(json, writeAgain: isLogining && isChanged);
+            if (isProgress && AutoSyn) GameDataVersionMgr.Instance.AddGameVer(DataKey, isStored);
+        });
+        if (isUploaded) HttpManager.Instance.QueuePlayerDataUpload(DataKey, json);
     }
 
     /// <summary>Writes the local file. After a failure the next save tries again, even if the text is the same.</summary>
-    bool TrySaveText(string json, string md5)
+    bool TrySaveText(string json, bool writeAgain = false)
     {
-        var before = (savedMd5, stored);
-        SafeFile.AddRollbackCallback(() => (savedMd5, stored, HasFailedSave) = (before.savedMd5, before.stored, true));
+        LatestText = json;
+        var before = (mustWrite, stored);
+        SafeFile.AddRollbackCallback(() => (mustWrite, stored, HasFailedSave) = (before.mustWrite, before.stored, true));
         HasFailedSave = !WriteLocalFile(json);
-        if (!HasFailedSave) (savedMd5, stored) = (md5, json);
+        if (!HasFailedSave) (mustWrite, stored) = (writeAgain, json);
         return !HasFailedSave;
     }
 
     /// <summary>Makes the next save write the file even if the data hasn't changed. Called after the file was deleted.</summary>
-    internal void ForceNextSave() => (savedMd5, stored) = ("", "");
+    internal void ForceNextSave() => (mustWrite, stored) = (true, "");
 
     /// <summary>Whether another instance of the program has changed the save file since this one last read or wrote it.</summary>
     bool IsOutdated => FileCryptoHelper.ReadLocalDataFile(DataKey, AutoSyn) is { Length: > 0 } now && now != stored;
@@ -84,7 +90,7 @@ public abstract class DataManagerBase
     string RemoveStampsFromJson(string json) => Regex.Replace(json, $"\"({string.Join('|', Stamps)})\":-?\\d+", "");
 
     /// <summary>Returns the saved text, or an empty text if there is no save.</summary>
-    public virtual string ReadLocalData() => stored = FileCryptoHelper.ReadLocalDataFile(DataKey, AutoSyn);
+    public virtual string ReadLocalData() => LatestText = stored = FileCryptoHelper.ReadLocalDataFile(DataKey, AutoSyn);
 
     /// <summary>Whether the record's local file exists.</summary>
     internal bool HasFile => FileCryptoHelper.HasLocalDataFile(DataKey, AutoSyn);
@@ -117,7 +123,7 @@ public abstract class DataManagerBase
     {
         UpdateDataCallBack(json);
         if (string.IsNullOrWhiteSpace(json)) OnSave();
-        else TrySaveText(json, MD5Utils.MD5(json));
+        else TrySaveText(json);
     }
 
     /// <summary>Creates the record from another text while the game runs. An empty text starts a new game.</summary>

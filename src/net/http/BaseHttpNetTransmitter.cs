@@ -5,8 +5,8 @@ public abstract class BaseHttpNetTransmitter : IDisposable
 {
     readonly Dictionary<int, string> m_protocolUrls = [];
     readonly Dictionary<int, Action<string>> m_protocolActions = [];
-    /// <summary>Serial IDs of the requests that haven't ended yet.</summary>
-    readonly List<int> openRequests = [];
+    /// <summary>The requests that haven't ended yet, by their serial IDs.</summary>
+    readonly Dictionary<int, TaskCompletionSource> openRequests = [];
     bool m_isDisposed;
 
     public int Id { get; internal set; }
@@ -19,6 +19,7 @@ public abstract class BaseHttpNetTransmitter : IDisposable
         m_protocolUrls.Clear();
         m_protocolActions.Clear();
         m_isDisposed = true;
+        foreach (var serialId in openRequests.Keys.ToArray()) EndRequest(serialId);
         GC.SuppressFinalize(this);
     }
 
@@ -29,15 +30,14 @@ public abstract class BaseHttpNetTransmitter : IDisposable
     public virtual void Update()
     {
         // WebRequestManager makes no callback for requests that were removed from it.
-        foreach (var serialId in openRequests.Where(static serialId => !WebRequestManager.Instance.HasWebRequest(serialId)).ToArray())
-        {
-            openRequests.Remove(serialId);
-            OnRequestEnded(serialId, reply: null);
-        }
+        foreach (var serialId in openRequests.Keys.ToArray())
+            if (!WebRequestManager.Instance.HasWebRequest(serialId)) EndRequest(serialId);
     }
 
-    /// <summary>Called when a request has ended, after its action. <paramref name="reply"/>: the reply's text, or null if it reported no success.</summary>
-    private protected virtual void OnRequestEnded(int serialId, string? reply) { }
+    void EndRequest(int serialId)
+    {
+        if (openRequests.Remove(serialId, out var request)) request.SetResult();
+    }
 
     protected void AddHttpProtocol(int protocolId, string url, Action<string> action)
     {
@@ -45,8 +45,8 @@ public abstract class BaseHttpNetTransmitter : IDisposable
         else CLog.NetLog($"[{Id}]添加协议失败，重复的协议ID[{protocolId}]");
     }
 
-    /// <summary>Queues a request and returns its serial ID, or 0 if it can't be sent.</summary>
-    protected int Send(int protocolId, IRequesData? requestData = null)
+    /// <summary>Queues a request. The task ends after the reply's action, or after a failure. It never throws.</summary>
+    protected Task Send(int protocolId, IRequesData? requestData = null)
     {
         if (m_isDisposed) CLog.NetLog($"http发射器[{Id}]已经摧毁");
         else if (!m_protocolUrls.TryGetValue(protocolId, out var url)) CLog.NetLog($"[{Id}]未找到协议号[{protocolId}] 的地址URL");
@@ -55,17 +55,9 @@ public abstract class BaseHttpNetTransmitter : IDisposable
         {
             CLog.NetLog($"[{Id}]Send:[{protocolId}] URL[{url}]");
             var serialId = WebRequestManager.Instance.AddWebRequest(url, requestData, OnWebRequestComplete, protocolId);
-            openRequests.Add(serialId);
-            return serialId;
+            return (openRequests[serialId] = new()).Task;
         }
-        return 0;
-    }
-
-    /// <summary>Cancels all open requests without callbacks.</summary>
-    internal virtual void CancelRequests()
-    {
-        foreach (var serialId in openRequests) WebRequestManager.Instance.RemoveWebRequest(serialId);
-        openRequests.Clear();
+        return Task.CompletedTask;
     }
 
     public void OnWebRequestComplete(int status, GameFrameworkEventArgs? args)
@@ -77,18 +69,8 @@ public abstract class BaseHttpNetTransmitter : IDisposable
         }
         if (status == 0) return;
         var serialId = ((WebRequestBaseEventArgs)args!).SerialId;
-        if (!openRequests.Remove(serialId)) return;
-        string? reply = null, received = null;
-        try
-        {
-            if (HttpOutcome.HandleResult(status, args, Sender, HandleReply)) reply = received;
-        }
-        finally { OnRequestEnded(serialId, reply); }
-
-        void HandleReply(int protocolId, string text)
-        {
-            received = text;
-            m_protocolActions.GetValueOrDefault(protocolId)?.Invoke(text);
-        }
+        if (!openRequests.ContainsKey(serialId)) return;
+        try { HttpOutcome.HandleResult(status, args, Sender, (protocolId, text) => m_protocolActions.GetValueOrDefault(protocolId)?.Invoke(text)); }
+        finally { EndRequest(serialId); }
     }
 }

@@ -73,14 +73,16 @@ public static class HttpNetAcion
     static bool TryReadReply<T>(HttpProtocolType protocol, string text, string name, [NotNullWhen(true)] out T? reply, bool isWarning = false)
         where T : IResponseData
     {
-        if (PlainJson.TryRead(text, out reply) && reply.code != 0)
+        // Read the code first: the data of an error may have any type.
+        if (PlainJson.TryRead<IResponseData>(text, out var result) && result.code != 0)
         {
-            var line = $"{name}错误{reply.code}";
+            reply = null;
+            var line = $"{name}错误{result.code}";
             if (isWarning) CLog.Warning(line);
             else CLog.Error(line);
             return false;
         }
-        if (reply is { IsComplete: true }) return true;
+        if (PlainJson.TryRead(text, out reply) && reply.IsComplete) return true;
         HttpOutcome.ReportFailure((int)protocol, "回复缺少数据", HttpUrl.GetUrl((int)protocol));
         return false;
     }

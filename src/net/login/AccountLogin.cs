@@ -1,25 +1,30 @@
 namespace GameFramework;
 
 /// <summary>
-/// Logs in the account that the environment settings name, and synchronises its saves, whenever a game starts. If that
-/// fails, the game starts with its local saves, and the login is repeated while the game runs. Such a late login uploads
-/// saves, but downloads none, because they would interrupt the game: that is left to the next start.
+/// Logs in the account that the environment settings name, and synchronises its saves, whenever a game starts. If that fails, the game
+/// starts with its local saves. Afterwards, also in the menu of games, waiting saves are uploaded in the background, with a new login if necessary.
 /// </summary>
 public sealed class AccountLogin : ILoginProcedure
 {
     /// <summary>Seconds until the loading image is shown. Shorter logins need none.</summary>
     const double SecondsWithoutSign = 0.4;
     internal static double MaxSeconds { get; set; } = 8;
-    /// <summary>Seconds until a failed login is repeated. They double with each failure up to the longest delay, to spare the servers.</summary>
-    const double FirstRetryDelay = 60, LongestRetryDelay = 16 * 60;
+    /// <summary>Seconds until waiting saves are uploaded, and until a failed login is repeated. The latter double with each failure.</summary>
+    const double UploadDelay = 30, FirstRetryDelay = 60, LongestRetryDelay = 16 * 60;
 
-    Action? then;
-    double retryDelay = FirstRetryDelay;
-    /// <summary>Whether the game is already running during this login.</summary>
-    bool isLate;
-    bool isRunning;
+    /// <summary>The user of the latest login, which remains valid after a change of game. Null before the first one.</summary>
+    static ResponseLoginInfo.Data? currentUser;
+    /// <summary>The latest sync. The next one waits for its end.</summary>
+    static Task latest = Task.CompletedTask;
+
+    static AccountLogin() => App.Exited += static () => (currentUser, latest) = (null, Task.CompletedTask);
+
+    /// <summary>Whether the player has left the game during this login.</summary>
+    bool isLeft;
 
     static string Name => MD5Utils.MD5(ServerAddress.Account);
+    /// <summary>Whether the game servers accept uploads. False after another device has logged in.</summary>
+    static bool IsLoggedIn => AppUserManager.Instance is { IsUseServer: true };
 
     /// <summary>The IDs that the game servers have given to the account, latest first, followed by the MD5 of its name.</summary>
     internal static string[] Users => [.. UserDataPrefs.GetString(UserDataKey.LoginUsers + Name).Split(' ', StringSplitOptions.RemoveEmptyEntries), Name];
@@ -31,54 +36,54 @@ public sealed class AccountLogin : ILoginProcedure
             GlobalData.LoginUserID = user;
     }
 
+    // The login at the start of a game
+
     /// <summary>
     /// Logs in, and calls <paramref name="then"/> whether that succeeds or not; at once if no account is configured.
     /// The data managers must exist.
     /// </summary>
-    public static void StartLoginIfConfigured(Action then)
+    public static async void StartLoginIfConfigured(Action then)
     {
-        if (ServerAddress.GameServer.Length == 0 || ServerAddress.Account.Length == 0 || AppUserManager.Instance == null || !HasSyncedRecords)
+        if (ServerAddress.GameServer.Length == 0 || ServerAddress.Account.Length == 0 || AppUserManager.Instance is not { } users
+            || !DataManagerPool.Instance.Models.Any(static manager => manager.AutoSyn))
         {
             then();
             return;
         }
-        new AccountLogin { then = then }.Start();
+        var login = new AccountLogin();
+        users.LoginProcedure = login;
+        login.Init(ServerAddress.GameServer, ServerAddress.Account);
+        await Wait.Until(() => !login.IsLogining);
+        if (!login.isLeft) then();
     }
 
-    static bool HasSyncedRecords => DataManagerPool.Instance.Models.Any(static manager => manager.AutoSyn);
-
-    void Start()
+    public override async void Init(string server, string account)
     {
-        AppUserManager.Instance!.LoginProcedure = this;
-        Init(ServerAddress.GameServer, ServerAddress.Account);
-    }
-
-    public override void Init(string server, string account)
-    {
-        (accountType, IsLoginInvalid, isRunning) = (AccountType.None, false, true);
-        MsgDispatcher.AddEventListener(GlobalEventType.ReceiveLogin, OnLogin);
-        MsgDispatcher.AddEventListener(GlobalEventType.HttpServerErrorCode, OnRequestFailed);
-        MsgDispatcher.AddEventListener(GlobalEventType.HttpWebRequestError, OnRequestFailed);
-        MsgDispatcher.AddEventListener(GlobalEventType.ReadyExitGame, OnGameLeft);
-        if (!isLate)
-        {
-            IsLogining = true;
-            Wait.UnscaledSeconds(SecondsWithoutSign).OnCompleted(() => SetLoadingVisible(IsLogining));
-        }
-        EndLoginAfterTimeout();
         HttpManager.Instance.Init(server);
-        var app = AppInfoManager.Instance!;
-        HttpManager.Instance.LoginTransmitter!.Login(new()
-        {
-            userId = account, deviceID = app.GetDeviceId(), packVersion = app.GetVersionName(), os = Environment.OSVersion.Platform.ToString(),
-        });
+        MsgDispatcher.AddEventListener(GlobalEventType.ReadyExitGame, OnGameLeft);
+        IsLogining = true;
+        Wait.UnscaledSeconds(SecondsWithoutSign).OnCompleted(() => SetLoadingVisible(IsLogining));
+        var sync = Synchronise();
+        // Counts frames instead of waiting once: while a question such as whether to quit pauses the game, no replies are handled either.
+        for (var left = MaxSeconds; !sync.IsCompleted && !isLeft && left > 0; left -= Clock.UnscaledDelta) await Wait.Frame();
+        if ((sync.IsCompleted ? await sync : "Timeout") is { } failure) Log.Warning($"Login:登录失败，存档暂时只保存在本地：{failure}");
+        MsgDispatcher.RemoveEventListener(GlobalEventType.ReadyExitGame, OnGameLeft);
+        if (!isLeft) EndLogin();
+        KeepSavesUploaded();
     }
 
-    /// <summary>Counts frames instead of waiting once: while a question such as whether to quit pauses the game, no replies are handled either.</summary>
-    async void EndLoginAfterTimeout()
+    void OnGameLeft(object?[]? args)
     {
-        for (var left = MaxSeconds; isRunning && left > 0; left -= Clock.UnscaledDelta) await Wait.Frame();
-        EndLogin("Timeout");
+        isLeft = true;
+        // End the login at once: the game saves for the last time before the next frame.
+        EndLogin();
+    }
+
+    void EndLogin()
+    {
+        IsLogining = false;
+        SetLoadingVisible(false);
+        UserDataPrefs.OnSave();
     }
 
     /// <summary>Shows or hides the loading image, if the game has no window yet.</summary>
@@ -87,73 +92,92 @@ public sealed class AccountLogin : ILoginProcedure
         if (GameFrameEntry.HaveModule<UIModule>() is { Loading: { } loading } windows) loading.SetActive(isShown && windows.UIList.Count == 0);
     }
 
-    void OnLogin(object?[]? args)
-    {
-        if (!args.TryRead(out ResponseLoginInfo.Data? user)) return;
-        var number = GameDataVersionMgr.FormatUserId(user.uid);
-        if (isLate)
-        {
-            // The saves of another user ID are in another folder. The next start changes to it.
-            if (number != GlobalData.LoginUserID) EndLogin(null);
-            else GameDataVersionMgr.Instance.UploadAfterLateLogin(user.uid, static () => accountType = AccountType.Account, EndLogin);
-            return;
-        }
-        (accountType, IsLoginInvalid) = (AccountType.Account, false);
-        UserDataPrefs.SetString(UserDataKey.LoginUsers + Name, string.Join(' ', Users.SkipLast(1).Prepend(number).Distinct()));
-        GameDataVersionMgr.Instance.UserLogin(user.uid, isFocusUpdate: false, user.isNewPlayer, EndLogin);
-    }
-
-    void OnRequestFailed(object?[]? args)
-    {
-        if (args.TryRead(out int protocol, 2) && protocol == (int)HttpProtocolType.Login) EndLogin($"{args![0]}");
-    }
-
-    void OnGameLeft(object?[]? args)
-    {
-        then = null;
-        EndLogin("离开游戏");
-    }
-
-    void EndLogin(string? failure)
-    {
-        if (!isRunning) return;
-        isRunning = false;
-        if (failure != null)
-        {
-            Log.Warning($"Login:登录失败，存档暂时只保存在本地：{failure}");
-            accountType = AccountType.None;
-            GameDataVersionMgr.Instance.CloseSynData();
-            HttpManager.Instance.LoginTransmitter!.CancelRequests();
-            Wait.UnscaledSeconds(retryDelay).OnCompleted(RetryIfPossible);
-        }
-        MsgDispatcher.RemoveEventListener(GlobalEventType.ReceiveLogin, OnLogin);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.HttpServerErrorCode, OnRequestFailed);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.HttpWebRequestError, OnRequestFailed);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.ReadyExitGame, OnGameLeft);
-        if (isLate) return;
-        IsLogining = false;
-        SetLoadingVisible(false);
-        UserDataPrefs.OnSave();
-        if (then != null) Scheduler.RunInNextFrame(then);
-    }
+    // The sync
 
     /// <summary>
-    /// Repeats the login, unless the game has ended, another login has started, or the servers have rejected this one. The first login of an account on this
-    /// device is only repeated by the next start, because it changes the folder of the saves.
+    /// Whether saves of the account wait for an upload. Local saves don't belong to it before its first login on this device, which changes their folder and is
+    /// therefore left to the next start. After a logout they are deleted, and uploading them would delete the progress on the game servers, too.
     /// </summary>
-    void RetryIfPossible()
+    static bool HasWaitingSaves =>
+        Users[..^1].Contains(GlobalData.LoginUserID) && !DataManagerPool.IsGlobalStorageDisabled && GameDataVersionMgr.Instance.HasWaitingSaves;
+
+    /// <summary>Uploads waiting saves until the next login at the start of a game.</summary>
+    async void KeepSavesUploaded()
     {
-        // After a logout the local saves are deleted. Uploading them would delete the progress on the servers, too.
-        if (DataManagerPool.IsGlobalStorageDisabled) return;
-        if (AppUserManager.Instance?.LoginProcedure != this || !HasSyncedRecords || IsLoginInvalid) return;
-        if (!Users[..^1].Contains(GlobalData.LoginUserID)) return;
-        new AccountLogin { isLate = true, retryDelay = Math.Min(2 * retryDelay, LongestRetryDelay) }.Start();
+        // The saves of the other games are uploaded right after the start.
+        var (uploadDelay, retryDelay) = (0.0, FirstRetryDelay);
+        while (true)
+        {
+            await Wait.UnscaledSeconds(IsLoggedIn ? uploadDelay : retryDelay);
+            if (AppUserManager.Instance?.LoginProcedure != this) return;
+            uploadDelay = UploadDelay;
+            if (!HasWaitingSaves) continue;
+            await Synchronise();
+            retryDelay = IsLoggedIn ? FirstRetryDelay : Math.Min(2 * retryDelay, LongestRetryDelay);
+        }
     }
 
-    public override void SdkLinginOutCallBack()
+    /// <summary>Logs in if necessary, and synchronises the saves. Returns the reason for a failure, or null.</summary>
+    Task<string?> Synchronise()
     {
-        if (isLate) EndLogin("注销");
+        var sync = SynchroniseAfter(latest);
+        latest = sync;
+        return sync;
     }
+
+    async Task<string?> SynchroniseAfter(Task earlier)
+    {
+        await earlier;
+        // A login that isn't needed would only log out another device.
+        if (!IsLogining && !HasWaitingSaves) return null;
+        try
+        {
+            if (IsLoggedIn && currentUser != null)
+            {
+                var failure = await SynchroniseSaves(isNewPlayer: false);
+                // Another device may have logged in since the last request.
+                if (IsLoggedIn) return failure;
+            }
+            return await LogIn() ? await SynchroniseSaves(currentUser!.isNewPlayer) : "登录";
+        }
+        catch (Exception failure)
+        {
+            // The game must start all the same, and later syncs must run.
+            Log.Error(failure);
+            return failure.Message;
+        }
+    }
+
+    Task<string?> SynchroniseSaves(bool isNewPlayer) =>
+        IsLogining ? GameDataVersionMgr.Instance.UserLogin(currentUser!.uid, isFocusUpdate: false, isNewPlayer, mayReplace: () => IsLogining)
+        // The saves of another user ID are in another folder. The next start changes to it.
+        : GameDataVersionMgr.FormatUserId(currentUser!.uid) != GlobalData.LoginUserID ? Task.FromResult<string?>("用户")
+        : GameDataVersionMgr.Instance.UploadWaitingSaves(currentUser.uid);
+
+    async Task<bool> LogIn()
+    {
+        (accountType, IsLoginInvalid, currentUser) = (AccountType.None, false, null);
+        MsgDispatcher.AddEventListener(GlobalEventType.ReceiveLogin, OnLogin);
+        var app = AppInfoManager.Instance!;
+        await HttpManager.Instance.LoginTransmitter!.Login(new()
+        {
+            userId = ServerAddress.Account, deviceID = app.GetDeviceId(), packVersion = app.GetVersionName(), os = Environment.OSVersion.Platform.ToString(),
+        });
+        MsgDispatcher.RemoveEventListener(GlobalEventType.ReceiveLogin, OnLogin);
+        if (currentUser == null) return false;
+        GameDataVersionMgr.Instance.ClearServerVersions();
+        accountType = AccountType.Account;
+        var id = GameDataVersionMgr.FormatUserId(currentUser.uid);
+        if (IsLogining) UserDataPrefs.SetString(UserDataKey.LoginUsers + Name, string.Join(' ', Users.SkipLast(1).Prepend(id).Distinct()));
+        return true;
+    }
+
+    static void OnLogin(object?[]? args)
+    {
+        if (args.TryRead(out ResponseLoginInfo.Data? data)) currentUser = data;
+    }
+
+    public override void SdkLinginOutCallBack() => GameDataVersionMgr.Instance.CloseSynData();
 
     public override void loginCallback(int code, string userInfo) { }
 }

@@ -17,13 +17,14 @@ public class GameDataRecord
 }
 
 /// <summary>
-/// Synchronises the local saves with the game servers. A file in the user's folder contains the version of each save;
-/// at a login the save with the higher version replaces the other one.
+/// Synchronises the local saves with the game servers. These accept uploads only from the device that has logged in last, so the versions are compared once
+/// after each login, and <see cref="MayUpload"/> then decides about all uploads. All saves of a game belong together: they are replaced and uploaded only if
+/// none of them is newer on the game servers.
 /// </summary>
 public sealed class GameDataVersionMgr
 {
     internal const string FileName = "GameDataVer";
-    const string SharedFileName = "Shared" + FileName, NoMembers = "{}";
+    const string NoMembers = "{}";
 
     static GameDataVersionMgr? instance;
 
@@ -34,43 +35,58 @@ public sealed class GameDataVersionMgr
     /// <summary>Whether a login uploads the records in memory. Otherwise it uploads the local files.</summary>
     public static bool IsUseOldDataUpload = true;
 
-    readonly Dictionary<string, int> localVersions = [], serverVersions = [];
-    /// <summary>The version of each record when its local save was last identical to the one on the game servers.</summary>
-    readonly Dictionary<string, int> sharedVersions = [];
-    readonly List<string> downloadKeys = [], uploadKeys = [];
-    bool isSyncing, isFocusUpdate, isFocusUpload, isClosed;
-    /// <summary>Whether records that another device has uploaded are being checked. They may only be overwritten after this check.</summary>
-    bool isChecking;
-    /// <summary>The folder from which the versions were loaded. It is kept, because a late reply must not write them to the folder of the next game.</summary>
-    string folder = "";
-    Action<string?>? ended;
-    /// <summary>Called before the first upload of a sync that must not change the running game's records. Null in other syncs.</summary>
-    Action? uploadsStarting;
+    /// <summary>The saves of the running game, or of the last one.</summary>
+    SaveVersions saves = new("");
+    /// <summary>The saves of the same user in other games.</summary>
+    readonly List<SaveVersions> others = [];
+    /// <summary>The replies to the current requests of the sync. Null until they arrive.</summary>
+    Dictionary<string, int>? receivedVersions;
+    List<GameDataRecord>? receivedSaves;
+    bool isClosed, isWaitingForSaves;
+    /// <summary>The greater progress on the game servers that couldn't replace that of the running game. Null if there is none.</summary>
+    (int, double)? progressOnServer;
 
+    IEnumerable<SaveVersions> Games => others.Prepend(saves);
     static IEnumerable<DataManagerBase> Managers => DataManagerPool.Instance.Models.Where(static manager => manager.AutoSyn);
+    static LoginTransmitter Transmitter => HttpManager.Instance.LoginTransmitter ?? throw new GameFrameworkException("HttpManager has no address yet.");
 
     internal static string FormatUserId(long uid) => uid.ToString(CultureInfo.InvariantCulture);
+
+    // The user
 
     /// <summary>Loads the save versions of the user who was logged in last. Must run after the data managers have read this user's saves.</summary>
     internal void LoadLastUserVersions()
     {
-        localVersions.Clear();
+        (saves, progressOnServer) = (new(""), null);
+        others.Clear();
         if (GlobalData.LoginUserID is not { Length: > 0 } user) return;
         if (TryCopySavesToNewUser(user, isForced: false)) ReloadRecords();
-        ReadVersions();
+        ReadVersions(user);
+    }
+
+    void ReadVersions(string user)
+    {
+        saves = new(GamePath.Instance.MineGameDataPath);
+        if (!saves.Keys.Any()) CLog.Warning($"Login:用户[{user}] 本地为拥有版本文件");
+        saves.MatchManagers([.. Managers]);
+        others.Clear();
+        others.AddRange(Directory.GetDirectories(GamePath.Instance.RootPath).Select(game => $"{game}/{user}/")
+            .Where(folder => folder != saves.Folder && File.Exists($"{folder}{FileName}.txt")).Select(static folder => new SaveVersions(folder)));
     }
 
     /// <summary>
-    /// Compares the local saves with those of the user's account, and uploads or downloads the newer ones. At the end
-    /// <paramref name="ended"/> is called with the reason for a failure, or with null.
+    /// Changes to a user who has logged in, and synchronises the running game's saves. They are only replaced while <paramref name="mayReplace"/> returns true.
+    /// Returns the reason for a failure, or null.
     /// </summary>
-    public void UserLogin(long uid, bool isFocusUpdate, bool isNewPlayer, Action<string?>? ended = null)
+    public async Task<string?> UserLogin(long uid, bool isFocusUpdate, bool isNewPlayer, Func<bool>? mayReplace = null)
     {
-        CloseSynData();
         isClosed = false;
-        // Drop all queued uploads, because another device may have uploaded newer saves: the sync decides by the versions. Saves of the other game wait for its
-        // next start, which compares their versions.
-        HttpManager.Instance.LoginTransmitter?.CancelAllUploads();
+        if (!TryChangeUser(uid, isFocusUpdate, isNewPlayer, out var isFocusUpload)) return "存储空间不足";
+        return await Synchronise(saves, mayReplace ?? (static () => true), isFocusUpdate, isFocusUpload);
+    }
+
+    bool TryChangeUser(long uid, bool isFocusUpdate, bool isNewPlayer, out bool isFocusUpload)
+    {
         GameDataSyncReport.ReportLoginStartSynData(uid, isFocusUpdate, isNewPlayer);
         Log.Info($"GameData:开始数据同步：Uid={uid} IsNewPlayer={isNewPlayer} IsFocusUpdate={isFocusUpdate}");
         var (user, last) = (FormatUserId(uid), GlobalData.LoginUserID);
@@ -86,7 +102,7 @@ public sealed class GameDataVersionMgr
             Log.Warning("GameData:强制下载数据");
         }
         Log.Info("GameData:IsSynLocalData：" + GlobalData.IsSynLocalData);
-        var isFocusUpload = GlobalData.IsSynLocalData == 0 && isNewPlayer;
+        var isForced = isFocusUpload = GlobalData.IsSynLocalData == 0 && isNewPlayer;
         if (isFocusUpload)
         {
             GameDataSyncReport.ReportLoginFocusUpload();
@@ -97,7 +113,7 @@ public sealed class GameDataVersionMgr
         var isOther = user != last || isFocusUpdate;
         var isStored = SafeFile.TryRunTransaction(() =>
         {
-            isOther |= TryCopySavesToNewUser(user, isFocusUpload);
+            isOther |= TryCopySavesToNewUser(user, isForced);
             GlobalData.LoginUserID = user;
             // If the program ends during the login, the next start must continue with these saves.
             UserDataPrefs.WriteFileIfChanged();
@@ -106,9 +122,7 @@ public sealed class GameDataVersionMgr
         {
             // The user's folder has no saves, so this user would start a new game. Continue with the last user's saves.
             GlobalData.LoginUserID = last;
-            isClosed = true;
-            ended?.Invoke("存储空间不足");
-            return;
+            return false;
         }
         GamePath.Instance.ReshMineGameDataPath();
         if (isOther)
@@ -116,25 +130,8 @@ public sealed class GameDataVersionMgr
             Log.Info("GameData:刷新一下内存数据");
             ReloadRecords();
         }
-        ReadVersions();
-        (this.isFocusUpdate, this.isFocusUpload, this.ended) = (isFocusUpdate, isFocusUpload, ended);
-        StartListeningForErrors();
-        HttpManager.Instance.RequestDataVersions();
-    }
-
-    /// <summary>
-    /// Uploads the saves of a running game whose user has logged in late. Does nothing if the account has newer saves, because they would interrupt the game.
-    /// Otherwise calls <paramref name="uploadsStarting"/> as soon as saves may be uploaded. <paramref name="ended"/> is called as in <see cref="UserLogin"/>.
-    /// </summary>
-    internal void UploadAfterLateLogin(long uid, Action uploadsStarting, Action<string?> ended)
-    {
-        CloseSynData();
-        GameDataSyncReport.ReportLoginStartSynData(uid, isFocusUpdate: false, isNewPlayer: false);
-        // The local files are uploaded, so they must be up to date.
-        DataManagerPool.SaveAll();
-        (isClosed, this.uploadsStarting, this.ended) = (false, uploadsStarting, ended);
-        StartListeningForErrors();
-        HttpManager.Instance.RequestDataVersions();
+        ReadVersions(user);
+        return true;
     }
 
     static void ReloadRecords()
@@ -157,7 +154,7 @@ public sealed class GameDataVersionMgr
         if (!HasSaves(from)) return false;
         // Don't copy the version files, nor records that belong to the device instead of a user.
         var devices = DataManagerPool.Instance.Models.Where(static manager => !manager.AutoSyn).Select(static manager => manager.DataKey);
-        string[] others = [FileName, SharedFileName, .. devices];
+        string[] others = [FileName, "Shared" + FileName, .. devices];
         SafeFile.TryRunTransaction(() =>
         {
             foreach (var path in Directory.GetFiles(from, "*.txt"))
@@ -168,41 +165,8 @@ public sealed class GameDataVersionMgr
         static bool HasSaves(string folder) => Managers.Any(manager => File.Exists(Path.Combine(folder, manager.DataKey + ".txt")));
     }
 
-    /// <summary>Stops a running sync, and ignores all replies until the next login.</summary>
-    public void CloseSynData()
-    {
-        (isClosed, isSyncing, isChecking, isFocusUpdate, isFocusUpload, uploadsStarting, ended) = (true, false, false, false, false, null, null);
-        downloadKeys.Clear();
-        uploadKeys.Clear();
-        StopListeningForErrors();
-    }
-
-    void StartListeningForErrors()
-    {
-        MsgDispatcher.AddEventListener(GlobalEventType.HttpServerErrorCode, OnRequestFailed);
-        MsgDispatcher.AddEventListener(GlobalEventType.HttpWebRequestError, OnRequestFailed);
-    }
-
-    void StopListeningForErrors()
-    {
-        MsgDispatcher.RemoveEventListener(GlobalEventType.HttpServerErrorCode, OnRequestFailed);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.HttpWebRequestError, OnRequestFailed);
-    }
-
-    void OnRequestFailed(object?[]? args)
-    {
-        if (args.TryRead(out int protocol, 2)
-            && (HttpProtocolType)protocol is HttpProtocolType.Version or HttpProtocolType.GetPlayerData or HttpProtocolType.UpLoadPlayerData)
-            StopSync($"{args![0]}");
-    }
-
-    /// <summary>Stops the sync, and passes the reason to its caller. Null means that there was nothing to do.</summary>
-    void StopSync(string? failure)
-    {
-        var callback = ended;
-        CloseSynData();
-        callback?.Invoke(failure);
-    }
+    /// <summary>Ignores all replies until the next login.</summary>
+    public void CloseSynData() => isClosed = true;
 
     bool IsIgnoringReplies()
     {
@@ -210,258 +174,198 @@ public sealed class GameDataVersionMgr
         return isClosed;
     }
 
-    // Local versions
+    // The sync
 
-    void ReadVersions()
+    /// <summary>
+    /// Whether saves wait for an upload. If another device has uploaded newer ones, they wait for the next start of their game instead, or until
+    /// the running game has more progress.
+    /// </summary>
+    internal bool HasWaitingSaves => !isClosed && (Games.Any(static game => game.HasChanges && !game.IsBehind)
+        || progressOnServer is { } there && GetProgress(key => GetText(saves, key)).CompareTo(there) > 0);
+
+    /// <summary>Uploads the waiting saves of all games. Never replaces saves here. Returns the reason for a failure, or null.</summary>
+    internal async Task<string?> UploadWaitingSaves(long uid)
     {
-        folder = GamePath.Instance.MineGameDataPath;
-        TryReadSaveVersions(SharedFileName, sharedVersions);
-        if (!TryReadSaveVersions(FileName, localVersions)) CLog.Warning($"Login:用户[{GlobalData.LoginUserID}] 本地为拥有版本文件");
-        foreach (var manager in Managers)
-            // If a save's local file is missing, give it the lowest version, so that the next login downloads it.
-            if (!localVersions.TryAdd(manager.DataKey, -1) && localVersions[manager.DataKey] >= 0 && !manager.HasFile)
-                localVersions[manager.DataKey] = localVersions[manager.LeadingKey] = -1;
-        SaveLocalVersions();
+        GameDataSyncReport.ReportLoginStartSynData(uid, isFocusUpdate: false, isNewPlayer: false);
+        string? failure = null;
+        foreach (var game in Games.ToArray())
+            if (game.HasChanges) failure = await Synchronise(game, mayReplace: static () => false) ?? failure;
+        return failure;
     }
 
-    bool TryReadSaveVersions(string file, Dictionary<string, int> versions)
+    /// <summary>Makes the next sync compare all saves again. Called after each login, because another device may have uploaded newer ones before it.</summary>
+    internal void ClearServerVersions()
     {
-        versions.Clear();
-        var text = FileCryptoHelper.ReadEncryptedText($"{folder}{file}.txt");
-        foreach (var record in PlainJson.TryRead<List<GameDataVersionRecord?>>(text, out var records) ? records : [])
-            // If a key is listed twice, the lower version counts: a needless download is harmless, a wrong upload loses progress.
-            if (record != null && DataManagerPool.Instance.FindSyncedManager(record.dataKey) != null)
-                versions[record.dataKey] = Math.Min(record.versionNumber, versions.GetValueOrDefault(record.dataKey, int.MaxValue));
-        return text.Length > 0;
-    }
-
-    /// <summary>Lowers the versions of all records in a folder by 1, because its saves were restored to the state before the last save.</summary>
-    internal static void LowerVersions(string folder)
-    {
-        var path = $"{folder}{FileName}.txt";
-        if (!PlainJson.TryRead<List<GameDataVersionRecord?>>(FileCryptoHelper.ReadEncryptedText(path), out var records)) return;
-        foreach (var record in records) record?.versionNumber = Math.Max(-1, record.versionNumber - 1);
-        FileCryptoHelper.SaveEncryptedText(path, PlainJson.ConvertToJson(records));
-    }
-
-    /// <summary>Writes the version file. Records whose last save failed get a lower version, so that the next login downloads them.</summary>
-    void SaveLocalVersions() => WriteVersionFile(FileName, localVersions.ToDictionary(
-        static version => version.Key,
-        static version => version.Value - (DataManagerPool.Instance.FindSyncedManager(version.Key) is { HasFailedSave: true } ? 1 : 0)));
-
-    void SaveLocalAndSharedVersions() => SafeFile.TryRunTransaction(() =>
-    {
-        SaveLocalVersions();
-        WriteVersionFile(SharedFileName, sharedVersions);
-    });
-
-    void WriteVersionFile(string file, Dictionary<string, int> versions)
-    {
-        if (folder.Length > 0)
-            FileCryptoHelper.SaveEncryptedText($"{folder}{file}.txt", PlainJson.ConvertToJson(versions
-                .Select(static version => new GameDataVersionRecord { dataKey = version.Key, versionNumber = version.Value })));
-    }
-
-    /// <summary>Raises the local version of a record after it was saved.</summary>
-    public void AddGameVer(string dataKey)
-    {
-        if (string.IsNullOrEmpty(dataKey))
-        {
-            CLog.Error("GameData:AddGameVer时，DataKey为空");
-            return;
-        }
-        localVersions[dataKey] = GetLocalVersion(dataKey) + 1;
-        SaveLocalVersions();
+        foreach (var game in Games) game.SetServerVersions(null);
     }
 
     /// <summary>
-    /// Raises the version of a record that was saved without a login. A record that was never synchronised keeps its version, because the account may have more
-    /// progress.
+    /// Compares a game's saves with those on the game servers, and uploads or downloads what is newer. If <paramref name="mayReplace"/> returns
+    /// false, newer saves on the servers wait for the next start of the game. Returns the reason for a failure, or null.
     /// </summary>
-    internal void RaiseOfflineVersion(string dataKey)
+    async Task<string?> Synchronise(SaveVersions game, Func<bool> mayReplace, bool isFocusUpdate = false, bool isFocusUpload = false)
     {
-        if (GetLocalVersion(dataKey) >= 0) AddGameVer(dataKey);
-    }
-
-    int GetLocalVersion(string dataKey) => localVersions.GetValueOrDefault(dataKey, -1);
-
-    /// <summary>
-    /// Stores the version of a record whose local save and copy on the game servers were identical. <paramref name="since"/>: the number of local
-    /// saves since then.
-    /// </summary>
-    void SetSyncedVersion(string dataKey, int version, int since = 0)
-    {
-        if (localVersions.ContainsKey(dataKey)) (localVersions[dataKey], sharedVersions[dataKey]) = (version + since, version);
-    }
-
-    // Replies of the game servers
-
-    public void RequestGameData(string[] dataKeys) => HttpManager.Instance.RequestPlayerData(dataKeys);
-
-    public void OnServerVersionsReceived(Dictionary<string, int> versions)
-    {
-        if (IsIgnoringReplies()) return;
-        serverVersions.Clear();
-        foreach (var (key, version) in versions) serverVersions.Add(key, version);
-        BuildTransferLists();
-        if (uploadsStarting != null && downloadKeys.Count > 0)
+        // An upload that is still running would change the versions during the comparison.
+        await Transmitter.WaitForUploads();
+        game.SetServerVersions(receivedVersions = null);
+        await Transmitter.RequestDataVersions([.. game.Keys]);
+        // If the player has changed the game, its saves have been read again.
+        if (receivedVersions == null || !Games.Contains(game)) return "版本";
+        game.SetServerVersions(receivedVersions);
+        if (isFocusUpdate || game.IsBehind)
         {
-            Log.Warning("GameData:服务器存档较新，下次启动时同步");
-            StopSync(failure: null);
-            return;
-        }
-        string[] foreign = [.. uploadKeys.Where(key => serverVersions.TryGetValue(key, out var there) && sharedVersions.GetValueOrDefault(key, -1) != there)];
-        isChecking = foreign.Length > 0;
-        if (isChecking) RequestGameData(foreign);
-        else StartTransfers();
-    }
-
-    void BuildTransferLists()
-    {
-        downloadKeys.Clear();
-        uploadKeys.Clear();
-        if (isFocusUpdate) downloadKeys.AddRange(serverVersions.Keys);
-        if (isFocusUpload)
-            foreach (var key in localVersions.Keys)
+            var serverSaves = await DownloadSaves([.. game.KeysOnServer]);
+            // Without a reply, the next sync compares the saves again. If they can't be read, they stay as they are.
+            if (receivedSaves == null) game.SetServerVersions(null);
+            if (serverSaves == null || !Games.Contains(game)) return "存档";
+            if (!isFocusUpdate && IsLocalGameAhead(game, serverSaves)) game.MarkAhead();
+            else if (mayReplace()) ReplaceSaves(game, serverSaves);
+            else
             {
-                CLog.Warning("GameData:触发老用户数据绑定,强制上传本地数据");
-                uploadKeys.Add(key);
+                if (game == saves) progressOnServer = GetProgress(serverSaves);
+                return null;
             }
-        downloadKeys.AddRange(serverVersions.Keys.Where(key => CompareVersionWithServer(key) < 0));
-        uploadKeys.AddRange(localVersions.Keys.Where(key => CompareVersionWithServer(key) > 0 && !(isFocusUpdate && serverVersions.ContainsKey(key))));
-    }
-
-    /// <summary>
-    /// Returns a positive number if the local record is newer than the game servers' record, a negative one if it is older, else 0.
-    /// Records that share a <see cref="DataManagerBase.LeadingKey"/> get the same result, because they must fit together: the leading
-    /// record decides. If its versions are equal, all are downloaded as soon as one of them is older here.
-    /// </summary>
-    int CompareVersionWithServer(string key)
-    {
-        if (!serverVersions.ContainsKey(key)) return 1;
-        var leading = GetLeadingKey(key);
-        if (CompareVersionIgnoringGroup(leading) is not 0 and var decided) return decided;
-        string[] together = [.. serverVersions.Keys.Where(other => GetLeadingKey(other) == leading)];
-        if (together.Any(other => CompareVersionIgnoringGroup(other) < 0)) return -1;
-        if (together.Any(other => CompareVersionIgnoringGroup(other) > 0)) return 1;
-        // The versions are equal, but another device has uploaded its record since the last sync: the record on the game servers wins.
-        return together.Any(other => sharedVersions.TryGetValue(other, out var shared) && shared != serverVersions[other]) ? -1 : 0;
-    }
-
-    static string GetLeadingKey(string key) => DataManagerPool.Instance.FindSyncedManager(key)?.LeadingKey ?? key;
-
-    int CompareVersionIgnoringGroup(string key) => serverVersions.TryGetValue(key, out var there) ? GetLocalVersion(key).CompareTo(there) : 0;
-
-    void StartTransfers()
-    {
-        isSyncing = true;
-        // While a game is running, UploadDataForKeys would skip the records that haven't changed since their last save.
-        var usesFiles = !IsUseOldDataUpload || uploadsStarting != null;
-        uploadsStarting?.Invoke();
-        uploadsStarting = null;
-        EndSyncIfComplete();
-        if (downloadKeys.Count > 0)
-        {
-            foreach (var key in downloadKeys) CLog.Log("需要下载的数据：" + key);
-            GameDataSyncReport.ReportLoginSynDataNeedUpdateData(downloadKeys);
-            RequestGameData([.. downloadKeys]);
         }
-        if (uploadKeys.Count == 0) return;
-        // Raise the versions to at least 0, so that RaiseOfflineVersion counts later saves even if the reply to this upload is lost.
-        foreach (var key in uploadKeys) localVersions[key] = Math.Max(0, localVersions[key]);
-        SaveLocalVersions();
-        GameDataSyncReport.ReportLoginSynDataNeedUploadData(uploadKeys);
-        if (!usesFiles) DataManagerPool.Instance.UploadDataForKeys([.. uploadKeys]);
-        else
-            foreach (var key in uploadKeys)
-            {
-                if (DataManagerPool.Instance.FindSyncedManager(key) == null) continue;
-                CLog.GameModelLog($"Login:需要上传数据[{key}]");
-                HttpManager.Instance.QueuePlayerDataUpload(key, FileCryptoHelper.ReadLocalDataFile(key, autoSyn: true));
-            }
-    }
+        if (game == saves) progressOnServer = null;
+        UploadChanges(game, isFocusUpload);
+        await Transmitter.WaitForUploads();
+        if (game.HasChanges) return "上传";
 
-    public void OnGameDataReceived(List<GameDataRecord> records)
-    {
-        if (IsIgnoringReplies()) return;
-        foreach (var record in records)
-            if (record.JsonData?.Trim() == NoMembers) record.JsonData = "";
-        // A newer version of the game may have saved the unreadable record. So it neither replaces the local record nor is it overwritten.
-        if (records.Find(record => !IsRecordUsable(record)) is { } broken)
-        {
-            var reason = $"服务器数据[{broken.dataKey}]格式错误";
-            if (isSyncing || isChecking) StopSync(reason);
-            else CLog.Error(reason);
-            return;
-        }
-        if (isChecking)
-        {
-            isChecking = false;
-            StartTransfers();
-            return;
-        }
-        // Apply either all records or none: a mixture, such as the downloaded level with the local fighters, would be no valid game.
-        if (isSyncing && downloadKeys.Find(key => !records.Exists(record => record.dataKey == key)) is { } missing)
-        {
-            StopSync($"服务器数据[{missing}]缺失");
-            return;
-        }
-        SafeFile.TryRunTransaction(() =>
-        {
-            foreach (var record in records) ApplyServerRecord(record);
-            if (isSyncing) SaveLocalAndSharedVersions();
-        });
-        if (isSyncing) EndSyncIfComplete();
-    }
-
-    /// <summary>
-    /// Whether a record from the game servers can be used. An empty record means a new game: it is usable while we check what an upload would overwrite, or if
-    /// there is no local save that it would replace.
-    /// </summary>
-    bool IsRecordUsable(GameDataRecord record) => DataManagerPool.Instance.FindSyncedManager(record.dataKey) is not { } manager
-        || (string.IsNullOrWhiteSpace(record.JsonData) ? isChecking || !manager.HasFile : manager.IsValidRecord(record.JsonData));
-
-    void ApplyServerRecord(GameDataRecord record)
-    {
-        DataManagerPool.Instance.OnReceiveServerData(record.dataKey, record.JsonData);
-        if (!isSyncing) return;
-        while (downloadKeys.Remove(record.dataKey)) CLog.Log("收到游戏数据：,还剩" + downloadKeys.Count);
-        if (record.versionNumber == -1) CLog.Warning($"GameData:数据[{record.dataKey}]版本号异常[{record.versionNumber}]");
-        else SetSyncedVersion(record.dataKey, record.versionNumber);
-    }
-
-    public void OnDataUploaded(Dictionary<string, int> versions)
-    {
-        if (IsIgnoringReplies()) return;
-        foreach (var (key, version) in versions)
-        {
-            // The game servers count one version per upload, even for several saves. If a newer save still waits for its upload, it is one version ahead.
-            SetSyncedVersion(key, version, since: HttpManager.Instance.LoginTransmitter?.HasPendingUpload(key) == true ? 1 : 0);
-            if (!isSyncing) continue;
-            CLog.GameModelLog("GameData:数据上传成功" + key);
-            uploadKeys.RemoveAll(other => other == key);
-            CLog.GameModelLog("GameData:剩余同步数据个数" + uploadKeys.Count);
-        }
-        if (isSyncing) EndSyncIfComplete();
-        else SaveLocalAndSharedVersions();
-    }
-
-    void EndSyncIfComplete()
-    {
-        if (downloadKeys.Count + uploadKeys.Count > 0) return;
         if (isFocusUpload)
         {
             Log.Info("Login:账号数据同步 强制上传数据完成，把本地数据标识成无法再次绑定");
             GlobalData.IsSynLocalData = 1;
         }
         GameDataSyncReport.ReportLoginSynDataActionSucess();
-        isSyncing = false;
-        SaveLocalAndSharedVersions();
-        StopListeningForErrors();
         Log.Info("Login:同步数据完成");
         MsgDispatcher.SendMessage(GlobalEventType.LoginSynDataOver);
-        var callback = ended;
-        ended = null;
-        callback?.Invoke(null);
+        return null;
+    }
+
+    async Task<List<GameDataRecord>?> DownloadSaves(List<string> keys)
+    {
+        if (keys.Count == 0) return receivedSaves = [];
+        foreach (var key in keys) CLog.Log("需要下载的数据：" + key);
+        GameDataSyncReport.ReportLoginSynDataNeedUpdateData(keys);
+        (receivedSaves, isWaitingForSaves) = (null, true);
+        await Transmitter.RequestPlayerData([.. keys]);
+        isWaitingForSaves = false;
+        foreach (var record in receivedSaves ?? [])
+            if (record.JsonData?.Trim() is null or NoMembers) record.JsonData = "";
+        // Use either all records or none. One that can't be read was saved by a newer version of the game: it replaces nothing, and isn't overwritten.
+        return keys.TrueForAll(key => receivedSaves?.Exists(record => record.dataKey == key && IsRecordUsable(record)) == true) ? receivedSaves : null;
+    }
+
+    static bool IsRecordUsable(GameDataRecord record) => DataManagerPool.Instance.FindSyncedManager(record.dataKey) is not { } manager
+        || (string.IsNullOrWhiteSpace(record.JsonData) ? !manager.HasFile : manager.IsValidRecord(record.JsonData));
+
+    /// <summary>
+    /// Whether the local saves replace those on the game servers, which have a higher version. They do if the servers only have this device's last
+    /// upload, whose reply was lost. If another device has changed the game, too, they only do if they contain more progress.
+    /// </summary>
+    bool IsLocalGameAhead(SaveVersions game, List<GameDataRecord> serverSaves)
+    {
+        if (!game.HasChanges) return false;
+        if (serverSaves.TrueForAll(record => game.IsOwnSave(record.dataKey, record.JsonData))) return true;
+        // Only the running game can read its progress. If one of its files is missing, the servers' saves are the complete ones.
+        if (game != saves || !serverSaves.TrueForAll(record => game.HasSave(record.dataKey))) return false;
+        return GetProgress(key => GetText(game, key)).CompareTo(GetProgress(serverSaves)) > 0;
+    }
+
+    static (int, double) GetProgress(List<GameDataRecord> records) => GetProgress(key => records.Find(record => record.dataKey == key)?.JsonData);
+
+    /// <summary>Returns the level and the wealth in all saves of the running game.</summary>
+    static (int, double) GetProgress(Func<string, string?> getText)
+    {
+        var all = Managers.Select(manager => manager.GetProgress(getText(manager.DataKey))).ToArray();
+        return (all.Sum(static one => one.Level), all.Sum(static one => one.Wealth));
+    }
+
+    static void ReplaceSaves(SaveVersions game, List<GameDataRecord> serverSaves) => SafeFile.TryRunTransaction(() =>
+    {
+        foreach (var record in serverSaves)
+        {
+            DataManagerPool.Instance.OnReceiveServerData(record.dataKey, record.JsonData);
+            game.MarkDownloaded(record.dataKey, isStored: DataManagerPool.Instance.FindSyncedManager(record.dataKey) is not { HasFailedSave: true });
+        }
+        game.WriteFiles();
+    });
+
+    void UploadChanges(SaveVersions game, bool isForced)
+    {
+        List<string> keys = [.. isForced ? game.Keys : game.KeysToUpload];
+        if (keys.Count == 0) return;
+        if (isForced) CLog.Warning("GameData:触发老用户数据绑定,强制上传本地数据");
+        GameDataSyncReport.ReportLoginSynDataNeedUploadData(keys);
+        if (IsUseOldDataUpload && game == saves && AppUserManager.Instance?.LoginProcedure is { IsLogining: true })
+            DataManagerPool.Instance.UploadDataForKeys(keys);
+        else
+            foreach (var key in keys) QueueUpload(game, key);
+    }
+
+    void QueueUpload(SaveVersions game, string key)
+    {
+        CLog.GameModelLog($"Login:需要上传数据[{key}]");
+        if (GetText(game, key) is { Length: > 0 } text) HttpManager.Instance.QueuePlayerDataUpload(key, text);
+    }
+
+    /// <summary>Returns the text of the last save. In the running game it may be newer than the file, because the disk is full.</summary>
+    string GetText(SaveVersions game, string key) =>
+        game == saves && DataManagerPool.Instance.FindSyncedManager(key) is { } manager ? manager.LatestText : game.ReadText(key);
+
+    // Called by the data managers, the transmitter, and the replies of the game servers
+
+    SaveVersions? FindGame(string key) => Games.FirstOrDefault(game => game.Contains(key));
+
+    /// <summary>Whether the game of a save is based on the one on the game servers, so that it may replace it.</summary>
+    internal bool MayUpload(string key) => FindGame(key) is { MayUpload: true };
+
+    /// <summary>Raises the local version of a record after it was saved. <paramref name="isStored"/>: whether its file could be written.</summary>
+    public void AddGameVer(string dataKey, bool isStored = true)
+    {
+        if (string.IsNullOrEmpty(dataKey)) CLog.Error("GameData:AddGameVer时，DataKey为空");
+        else saves.CountSave(dataKey, isStored);
+    }
+
+    /// <summary>Removes the saves that may not be uploaded any more. Returns false if none is left.</summary>
+    internal bool TryBeginUpload(Dictionary<string, string> table)
+    {
+        foreach (var key in table.Keys.Where(key => FindGame(key) is { MayUpload: false }).ToArray()) table.Remove(key);
+        foreach (var (key, text) in table) FindGame(key)?.MarkSent(key, text);
+        return table.Count > 0;
+    }
+
+    public void RequestGameData(string[] dataKeys) => HttpManager.Instance.RequestPlayerData(dataKeys);
+
+    public void OnServerVersionsReceived(Dictionary<string, int> versions)
+    {
+        if (!IsIgnoringReplies()) receivedVersions = versions;
+    }
+
+    public void OnGameDataReceived(List<GameDataRecord> records)
+    {
+        if (IsIgnoringReplies()) return;
+        if (isWaitingForSaves) receivedSaves = records;
+        else
+            foreach (var record in records)
+                if (IsRecordUsable(record)) DataManagerPool.Instance.OnReceiveServerData(record.dataKey, record.JsonData);
+                else CLog.Error($"服务器数据[{record.dataKey}]格式错误");
+    }
+
+    public void OnDataUploaded(Dictionary<string, int> versions)
+    {
+        if (IsIgnoringReplies()) return;
+        foreach (var game in Games.Where(game => versions.Keys.Any(game.Contains)).ToArray())
+        {
+            foreach (var (key, version) in versions)
+            {
+                if (!game.Contains(key)) continue;
+                CLog.GameModelLog("GameData:数据上传成功" + key);
+                game.MarkUploaded(key, version);
+            }
+            game.WriteFiles();
+            // Saves that were made during the upload.
+            foreach (var key in game.ChangedKeys) QueueUpload(game, key);
+        }
     }
 }

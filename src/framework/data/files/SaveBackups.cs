@@ -43,7 +43,7 @@ static class SaveBackups
         foreach (var players in damaged.Select(Path.GetDirectoryName).Distinct().ToArray())
         {
             // The game servers may still have the last save. With a lower version here, the next login downloads it.
-            GameDataVersionMgr.LowerVersions(players + "/");
+            new SaveVersions(players + "/").Lower();
             // Restore the damaged files last: if the program is killed before that, its next start restores all files again. Moving needs no free space.
             foreach (var path in FindPathsWithoutEnding(Before).Where(path => Path.GetDirectoryName(path) == players).OrderBy(damaged.Contains))
                 File.Move(path + Before, path, overwrite: true);

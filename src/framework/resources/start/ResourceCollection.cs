@@ -3,7 +3,7 @@ namespace GameFramework;
 /// <summary>Settings of a build: the group of servers to which it belongs, and templates for the SDK.</summary>
 public sealed class ResourceCollection
 {
-    const string Table = "Config/ResourceCollection";
+    const string Table = "ResourceCollection";
 
     sealed class Row
     {

@@ -54,7 +54,6 @@ public sealed class GuideManager : DataManagerBase
         MsgDispatcher.AddEventListener(GoldMessage, OnGoldChanged);
     }
 
-    internal override string LeadingKey => nameof(LevelManager);
     public override void UpdateDataCallBack(string json) => guideData = ReadRecordOrRenameFile<GuideData>(json) ?? new();
     public override void OnSave() => SaveLocalData(PlainJson.ConvertToJson(guideData));
 

@@ -7,7 +7,6 @@ namespace Proj_serka;
 public sealed class ItemManager : DataManagerBase, IItemManager
 {
     public override void OnInit() => UpdateDataCallBack(ReadLocalData());
-    internal override string LeadingKey => nameof(LevelManager);
     public override void UpdateDataCallBack(string json) => GlobalItemManager.Instance.Init(json, this);
     public override void OnSave() => SaveLocalData(GlobalItemManager.Instance.OnSave());
     public override void OnRelease() => GlobalItemManager.Instance.OnRelease();

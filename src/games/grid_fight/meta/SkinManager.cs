@@ -23,7 +23,6 @@ public sealed class SkinManager : DataManagerBase
         UpdateDataCallBack(ReadLocalData());
     }
 
-    internal override string LeadingKey => nameof(LevelManager);
     public override void UpdateDataCallBack(string json) => skinData = ReadRecordOrRenameFile<SkinData>(json) ?? CreateInitialSaveData();
 
     SkinData CreateInitialSaveData()

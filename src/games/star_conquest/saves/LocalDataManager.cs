@@ -169,6 +169,18 @@ public sealed class LocalDataManager : DataManagerBase
 
     public override void OnInit() => Load(ReadLocalData());
 
+    internal override (int, double) GetProgress(string? json)
+    {
+        if (!PlainJson.TryRead<LocalData>(json, out var record)) return default;
+        var (config, level) = (GameModule.Config, Math.Max(record.LevelID, record.realLevel));
+        // The next start raises the level after a victory, and pays its gold.
+        if (record.dataDic?.GetValueOrDefault(WonLevelKey) == level.ToString()) level++;
+        var gold = record.goldNum + (double.TryParse(record.dataDic?.GetValueOrDefault(OwedGoldKey), out var owed) ? owed : 0);
+        var skins = record.list_playerskin?.Sum(skin => skin is { isUnlock: true } ? config.dicSkin.GetValueOrDefault(skin.skinId)?.price : 0);
+        var islands = record.sceneMapDatas?.Sum(island => island is { isUnlock: true } ? config.dicSkinScene.GetValueOrDefault(island.sceneId)?.skinPrice : 0);
+        return (level, gold + UpgradeControl.I.GetTotalPrice(record) + (skins ?? 0) + (islands ?? 0));
+    }
+
     internal override bool IsValidRecord(string json) => base.IsValidRecord(json) && PlainJson.HasNumberOfAtLeast(json, nameof(LocalData.LevelID), atLeast: 0);
 
     /// <summary>Replaces the progress of a running game, which then continues on the home page.</summary>

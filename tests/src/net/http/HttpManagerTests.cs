@@ -167,58 +167,10 @@ public sealed class HttpManagerTests : ServedGame
         Assert.Equal(["""{"Datas":{"A":"new","B":"b"}}"""], Uploads);
     }
 
-    [Fact]
-    public void A_failed_upload_is_repeated_with_the_next_one_but_never_replaces_newer_saves()
-    {
-        Login();
-        server.InjectFault("/data/private/update", Fault.HttpError, 1);
-        Upload("A", "a1");
-        WaitForRequests();
-        Upload("B", "b1");
-        WaitForRequests();
-        Assert.Equal("""{"Datas":{"A":"a1","B":"b1"}}""", Uploads[^1].Replace("""{"Datas":{"B":"b1","A":"a1"}}""", """{"Datas":{"A":"a1","B":"b1"}}"""));
-
-        server.InjectFault("/data/private/update", Fault.Stall, 1);
-        Web.Timeout = 0.5f;
-        Upload("A", "a2");
-        Web.Timeout = 30;
-        Upload("A", "a3");
-        WaitUntil(() => Uploads[^1].Contains("a3"));
-        WaitForRequests();
-        Upload("C", "c1");
-        WaitForRequests();
-        Assert.Equal("""{"Datas":{"C":"c1"}}""", Uploads[^1]);
-    }
-
     void Upload(string key, string text)
     {
         Http.QueuePlayerDataUpload(key, text);
         game.Step(5);
-    }
-
-    [Fact]
-    public void A_failed_upload_is_repeated_while_the_login_is_valid()
-    {
-        const float longerThanTheDelay = 35;
-        Login();
-        ILoginProcedure.accountType = AccountType.Account;
-        server.InjectFault("/data/private/update", Fault.HttpError, 2);
-        Upload("A", "a1");
-        WaitUntil(() => Uploads.Length == 1);
-        WaitForRequests();
-        Assert.True(game.StepUntil(() => Uploads.Length == 3, 2 * longerThanTheDelay));
-        WaitForRequests();
-        Assert.Single(Uploads.Distinct());
-        game.Step(70, seconds: 1);
-        Assert.Equal(3, Uploads.Length);
-
-        Login();
-        Web.SetRequestHeader("token", "of a login that was replaced");
-        Upload("A", "a2");
-        WaitForRequests();
-        Assert.True(ILoginProcedure.IsLoginInvalid);
-        game.Step(70, seconds: 1);
-        Assert.Equal(4, Uploads.Length);
     }
 
     [Fact]
@@ -231,7 +183,6 @@ public sealed class HttpManagerTests : ServedGame
         Web.RemoveAllWebRequests();
         Upload("B", "b1");
         WaitUntil(() => Uploads.Length == 2);
-        Assert.Contains("a1", Uploads[^1]);
         Assert.Contains("b1", Uploads[^1]);
     }
 

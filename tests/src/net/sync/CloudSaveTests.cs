@@ -248,6 +248,30 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Fact]
+    public void A_game_can_be_started_while_saves_of_the_last_one_are_still_compared()
+    {
+        player.EnterHome();
+        EarnGold(100);
+        server.InjectFault("/auth/login", Fault.HttpError, times: 1);
+        player.RestartProgram();
+        player.EnterHome();
+        EarnGold(5);
+        server.InjectFault("/data/private/version", Fault.Delay, times: 1);
+        var before = CountRequests("/data/private/version");
+        player.WaitUntil(() => CountRequests("/data/private/version") > before, 70);
+        LeaveGame();
+        StartGrid();
+        Assert.Equal(AccountType.Account, ILoginProcedure.accountType);
+
+        // The other game's save is uploaded, too.
+        player.RunSeconds(1);
+        WaitForUploads();
+        ContinueOnNewDevice();
+        player.EnterHome();
+        Assert.Equal(105, StarSave.goldNum);
+    }
+
+    [Fact]
     public void A_failed_login_is_not_repeated_after_the_player_has_closed_the_account()
     {
         player.EnterHome();
@@ -264,22 +288,17 @@ public sealed class CloudSaveTests : IDisposable
         Assert.Equal(100, StarSave.goldNum);
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_login_that_another_device_has_replaced_is_not_repeated(bool isSecondGame)
+    [Fact]
+    public void A_device_on_which_nothing_is_saved_does_not_log_out_another_one()
     {
-        if (isSecondGame)
-        {
-            player.EnterHome();
-            LeaveGame();
-        }
-        server.InjectFault("/data/private/version", Fault.ErrorCode, code: HttpErrorCode.TOKEN_Replaced);
+        player.EnterHome();
+        EarnGold(100);
+        server.InjectFault("/auth/login", Fault.HttpError, times: 1);
+        player.RestartProgram();
+        player.EnterHome();
         var before = CountRequests("/auth/login");
-        StartGrid();
-        player.RunSeconds(70);
-        WaitForUploads();
-        Assert.Equal(1, CountRequests("/auth/login") - before);
+        player.RunSeconds(200);
+        Assert.Equal(before, CountRequests("/auth/login"));
     }
 
     [Fact]
@@ -408,6 +427,35 @@ public sealed class CloudSaveTests : IDisposable
             player = StartProgram(folder.Path);
             player.EnterHome();
         }
+    }
+
+    [Theory]
+    [InlineData(10, 5000, 5100)]
+    [InlineData(5000, 10, 5100)]
+    public void If_two_devices_have_changed_a_game_the_greater_progress_continues(int here, int there, int expected)
+    {
+        player.EnterHome();
+        EarnGold(100);
+        server.InjectFault("/", Fault.HttpError);
+        EarnGold(here);
+        server.ClearFaults();
+        EarnGoldOnOtherDevice(100 + there);
+        player.RestartProgram();
+        player.EnterHome();
+        Assert.Equal(expected, StarSave.goldNum);
+    }
+
+    [Fact]
+    public void Progress_from_before_the_first_login_is_not_replaced_by_a_new_game()
+    {
+        Environment.SetEnvironmentVariable(Account, null);
+        player.EnterHome();
+        EarnGold(3000);
+        Environment.SetEnvironmentVariable(Account, "anna");
+        Upload("""{"LevelID":0,"goldNum":10}""");
+        player.RestartProgram();
+        player.EnterHome();
+        Assert.Equal(3000, StarSave.goldNum);
     }
 
     [Theory]
@@ -547,10 +595,11 @@ public sealed class CloudSaveTests : IDisposable
             Assert.Equal(gold, StarSave.goldNum);
         }
         Assert.Equal(newer, (string?)SendRequest("/data/private/get", """{"keys":["LocalDataManager"]}""")["data"]!["LocalDataManager"]);
+        // Both devices were played. The one with more progress continues.
         Upload("""{"LevelID":7,"goldNum":500}""");
         player.RestartProgram();
         player.EnterHome();
-        Assert.Equal(46, StarSave.goldNum);
+        Assert.Equal(500, StarSave.goldNum);
     }
 
     [Fact]
@@ -567,6 +616,29 @@ public sealed class CloudSaveTests : IDisposable
         GameDataVersionMgr.Instance.OnGameDataReceived([new() { dataKey = nameof(LevelManager), JsonData = """{"levelId":9}""", versionNumber = 9 }]);
         player.WaitFor<GameUI>();
         Assert.Equal(1, LevelManager.Instance.saveData.levelId);
+    }
+
+    [Fact]
+    public void Saves_that_belong_together_are_only_uploaded_together()
+    {
+        StartGrid();
+        WinFight();
+        WaitForUploads();
+        var fighters = GetFighters();
+        server.InjectFault("/auth/login", Fault.HttpError, times: 1);
+        player.RestartProgram();
+        StartGrid();
+        // The other device has only changed the level and the gold.
+        Upload("""{"levelId":9,"gold":5000}""", nameof(LevelManager));
+        LevelManager.Instance.ChangeGold(1000);
+        FightManager.SaveAll();
+        player.RunSeconds(70);
+        FightManager.Instance.PurchasePlayerCharacterByGold(CharacterType.MovableAttacker);
+        FightManager.SaveAll();
+        WaitForUploads();
+        Assert.Equal(fighters, GetFighters());
+
+        string GetFighters() => (string)SendRequest("/data/private/get", """{"keys":["FightManager"]}""")["data"]!["FightManager"]!;
     }
 
     [Theory]
@@ -692,10 +764,9 @@ public sealed class CloudSaveTests : IDisposable
         WaitForUploads();
         server.ClearFaults();
 
-        var failure = "still on";
         var before = server.Requests.Length;
-        GameDataVersionMgr.Instance.UserLogin(long.Parse(GlobalData.LoginUserID), isFocusUpdate: true, isNewPlayer: false, reason => failure = reason);
-        player.WaitUntil(() => failure == null);
+        var login = GameDataVersionMgr.Instance.UserLogin(long.Parse(GlobalData.LoginUserID), isFocusUpdate: true, isNewPlayer: false);
+        player.WaitUntil(() => login.IsCompleted);
         Assert.Equal(["/data/private/version", "/data/private/get"], server.Requests[before..].Select(static request => request.Split(' ')[1]));
         Assert.Equal(progress, GridProgress);
         player.RunSeconds(1);

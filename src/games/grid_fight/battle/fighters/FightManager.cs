@@ -20,7 +20,6 @@ public sealed class FightManager : DataManagerBase
     public bool IsNew { get; private set; }
 
     public override void OnInit() => UpdateDataCallBack(ReadLocalData());
-    internal override string LeadingKey => nameof(LevelManager);
 
     public override void UpdateDataCallBack(string json)
     {
@@ -53,6 +52,13 @@ public sealed class FightManager : DataManagerBase
     }
 
     public override void OnRelease() { }
+
+    internal override (int, double) GetProgress(string? json)
+    {
+        if (!PlainJson.TryRead<FightUserData>(json, out var record)) return default;
+        var prices = ConfigMgr.Instance.dicCharacterPurchase.Values;
+        return (0, CharacterFamily.All.Sum(family => prices.Where(row => row.id <= family.Purchases(record)).Sum(static row => row.cost)));
+    }
 
     /// <summary>Saves all data of the player.</summary>
     public static void SaveAll()

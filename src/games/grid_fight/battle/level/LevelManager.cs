@@ -55,6 +55,7 @@ public sealed class LevelManager : DataManagerBase
         saveData.BagCharacterIds.RemoveAll(static id => !ConfigMgr.Instance.dicCharacter.ContainsKey(id));
     }
 
+    internal override (int, double) GetProgress(string? json) => PlainJson.TryRead<LevelData>(json, out var record) ? (record.levelId, record.gold) : default;
     internal override bool IsValidRecord(string json) => base.IsValidRecord(json) && PlainJson.HasNumberOfAtLeast(json, nameof(LevelData.levelId), atLeast: 1);
 
     /// <summary>

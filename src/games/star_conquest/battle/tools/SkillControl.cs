@@ -83,7 +83,8 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     {
         BindEvent(false);
         instance = null;
-        fire.Dispose();
+        // Null if the player has left the game while it was starting.
+        fire?.Dispose();
     }
 
     /// <summary>Starts or ends the dragging of tools.</summary>

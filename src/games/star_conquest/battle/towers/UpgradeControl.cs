@@ -44,6 +44,13 @@ public sealed class UpgradeControl : ControlBase<UpgradeControl>, IControl
     UpgradeConfig GetUpgradeRow(int unit, int level) =>
         GameModule.Config.dicUpgrade.GetValueOrDefault(unit * RowsPerClass + Math.Clamp(level, 1, Math.Max(1, MaxLevel))) ?? plain;
 
+    /// <summary>Returns the gold that all upgrades in a save have cost. The row of a level contains the price of the next one.</summary>
+    public double GetTotalPrice(LocalData save)
+    {
+        int[] levels = [save.level_normal, save.level_attack, save.level_defense];
+        return GameModule.Config.dicUpgrade.Values.Sum(row => row.id % RowsPerClass < levels[row.id / RowsPerClass - 1] ? row.price : 0);
+    }
+
     public void RefreshReplayFactor(int replays) => replayFactor = GameModule.Config.GetAIReplayFactor(replays);
 
     public void RefreshLevelFactor()
