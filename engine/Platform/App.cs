@@ -98,7 +98,7 @@ public static class App
 
     static bool TryCreateProbeFile(bool logsFailure)
     {
-        var probe = Path.Combine(DataFolder, ".probe-" + Environment.ProcessId);
+        var probe = Path.Combine(DataFolder, ".probe");
         try
         {
             Directory.CreateDirectory(DataFolder);

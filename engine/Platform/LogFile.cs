@@ -28,9 +28,7 @@ static class LogFile
         {
             Directory.CreateDirectory(folder);
             if (File.Exists(path)) File.Move(path, Path.Combine(folder, NameBefore), overwrite: true);
-            // Share the file, because a second instance of the program may start and rename it.
-            var file = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete);
-            lock (gate) writer = new(file, new UTF8Encoding(false)) { AutoFlush = true };
+            lock (gate) writer = new(path, append: false, new UTF8Encoding(false)) { AutoFlush = true };
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { return; }
         var now = Clock.Now.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);

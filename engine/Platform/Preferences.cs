@@ -13,12 +13,7 @@ public static class Preferences
     static readonly JsonSerializerOptions layout = new() { WriteIndented = true };
 
     static SortedDictionary<string, JsonElement>? values;
-    /// <summary>
-    /// Names of the settings that were changed since the last save. For all others, the values in the file are kept, since another
-    /// instance of the program may have written them.
-    /// </summary>
-    static readonly HashSet<string> changed = [];
-    static bool hasComplained, maySave;
+    static bool isChanged, hasComplained, maySave;
 
     static string FilePath => Path.Combine(App.DataFolder, "Preferences.json");
     static SortedDictionary<string, JsonElement> Values => values ??= ReadOrReset();
@@ -31,20 +26,17 @@ public static class Preferences
     {
         Values[name] = JsonSerializer.SerializeToElement(value);
         // After a failed save, no other one is waiting.
-        if (changed.Count == 0 || hasComplained) Wait.UnscaledSeconds(SecondsUntilSave).OnCompleted(Save);
-        changed.Add(name);
+        if (!isChanged || hasComplained) Wait.UnscaledSeconds(SecondsUntilSave).OnCompleted(Save);
+        isChanged = true;
     }
 
     public static void Save()
     {
-        if (changed.Count == 0 || !maySave) return;
-        foreach (var (name, value) in ReadOrReset())
-            if (!changed.Contains(name)) Values[name] = value;
+        if (!isChanged || !maySave) return;
         try
         {
             SafeFile.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(Values, layout));
-            changed.Clear();
-            hasComplained = false;
+            isChanged = hasComplained = false;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
@@ -56,11 +48,11 @@ public static class Preferences
     static SortedDictionary<string, JsonElement> ReadOrReset()
     {
         maySave = true;
-        if (!File.Exists(FilePath)) return [];
         try
         {
             return JsonSerializer.Deserialize<SortedDictionary<string, JsonElement>>(File.ReadAllBytes(FilePath)) ?? [];
         }
+        catch (Exception failure) when (failure is FileNotFoundException or DirectoryNotFoundException) { return []; }
         catch (Exception failure) when (failure is JsonException or IOException or UnauthorizedAccessException)
         {
             var aside = SafeFile.RenameDamagedFile(FilePath);
@@ -74,7 +66,6 @@ public static class Preferences
     internal static void Reset()
     {
         values = null;
-        changed.Clear();
-        hasComplained = false;
+        isChanged = hasComplained = false;
     }
 }

@@ -5,9 +5,6 @@ namespace Engine;
 /// <summary>Writes files so that a crash leaves either the old content or the new one, never a part of it.</summary>
 public static class SafeFile
 {
-    /// <summary>Part of the names of unfinished files, because two instances of the program may write at the same time.</summary>
-    static readonly string own = "." + Environment.ProcessId;
-
     /// <summary>Files that are written together, and the callbacks that undo in memory what a failed transaction didn't store.</summary>
     sealed class Transaction
     {
@@ -25,12 +22,11 @@ public static class SafeFile
     public static event Action? Failed;
 
     /// <summary>
-    /// Matches the files that exist only while a complete transaction replaces its old files. The first line is the
+    /// Path of the file that exists only while a complete transaction replaces its old files. The first line is the
     /// ending of the new files, each further line the path of a file below the data folder.
     /// </summary>
-    internal const string Marks = "Saved*.mark";
-    static string MarkPath => Path.Combine(App.DataFolder, $"Saved{own}.mark");
-    static string Next => $"{own}.{saves}.next";
+    static string MarkPath => Path.Combine(App.DataFolder, "Saved.mark");
+    static string Next => $".{saves}.next";
 
     /// <summary>
     /// Runs <paramref name="write"/> and then replaces all files that it has written. After a crash either all of them are new, or all are old.
@@ -86,23 +82,17 @@ public static class SafeFile
         return isWhole;
     }
 
-    /// <summary>Finishes the transactions that a crash has interrupted. Must run before any of their files is read.</summary>
-    internal static void FinishInterruptedTransactions()
+    /// <summary>Finishes the transaction that a crash has interrupted. Must run before any of its files is read.</summary>
+    internal static void FinishInterruptedTransaction()
     {
-        string[] marks = [];
-        // The game also starts without this folder. If the folder can't be written either, App.CanWriteFiles logs that.
-        if (!TryRunSilently(() => marks = Directory.Exists(App.DataFolder) ? Directory.GetFiles(App.DataFolder, Marks) : []) && App.CanWriteFiles)
-            Log.Error($"The files in '{App.DataFolder}' can't be listed.");
-        foreach (var mark in marks)
-        {
-            var isWhole = false;
-            // A disk that failed may have left the mark empty, or full of zeros.
-            TryRunSilently(() => isWhole = File.ReadAllLines(mark) is [var next, .. { Length: > 0 } paths] && !paths.Contains("")
-                && TryReplaceOldFiles(next, paths.Select(static path => Path.Combine(App.DataFolder, path))));
-            if (!isWhole) Log.Error($"The last save in '{App.DataFolder}' couldn't be brought to its end.");
-            // Delete the mark in any case: at a later start, it would replace newer saves.
-            TryRunSilently(() => File.Delete(mark));
-        }
+        if (!File.Exists(MarkPath)) return;
+        var isWhole = false;
+        // A disk that failed may have left the mark empty, or full of zeros.
+        TryRunSilently(() => isWhole = File.ReadAllLines(MarkPath) is [var next, .. { Length: > 0 } paths] && !paths.Contains("")
+            && TryReplaceOldFiles(next, paths.Select(static path => Path.Combine(App.DataFolder, path))));
+        if (!isWhole) Log.Error($"The last save in '{App.DataFolder}' couldn't be brought to its end.");
+        // Delete the mark in any case: at a later start, it would replace newer saves.
+        TryRunSilently(static () => File.Delete(MarkPath));
     }
 
     /// <summary>Moves each new file over its old one. If one of them can't be moved, still moves the others and returns false.</summary>
@@ -113,7 +103,7 @@ public static class SafeFile
             isWhole &= TryRunSilently(() =>
             {
                 try { File.Move(path + next, path, overwrite: true); }
-                catch (FileNotFoundException) { } // The new file was moved before the crash, or by another instance of the program.
+                catch (FileNotFoundException) { } // The new file was moved before the crash.
             });
         return isWhole;
     }
@@ -131,7 +121,7 @@ public static class SafeFile
     /// <exception cref="UnauthorizedAccessException">The user has no permission to write the file, which keeps its old content.</exception>
     public static void Write(string path, ReadOnlySpan<byte> bytes)
     {
-        var beside = $"{path}{own}.temp";
+        var beside = path + ".temp";
         if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
         try
         {
@@ -163,7 +153,7 @@ public static class SafeFile
     }
 
     /// <summary>Runs a file operation. Returns false instead of throwing if the file system refuses it.</summary>
-    static bool TryRunSilently(Action step)
+    internal static bool TryRunSilently(Action step)
     {
         try { step(); }
         // ArgumentException: a damaged mark may contain characters that no path can have.

@@ -40,7 +40,7 @@ public static class Game
         App.HasWindow = clock != null;
         App.ContentFolder = options.ContentFolder ?? App.BuiltContentFolder;
         App.DataFolder = options.DataFolder ?? App.GetChosenOrDefaultDataFolder();
-        SafeFile.FinishInterruptedTransactions();
+        SafeFile.FinishInterruptedTransaction();
         foreach (var list in options.Components) list.AddComponentTypes();
         Frame.Reset();
         foreach (var device in options.Devices) Input.AddDevice(device);

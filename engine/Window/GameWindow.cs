@@ -12,6 +12,7 @@ sealed class GameWindow
     readonly RenderQuality quality = new(GpuWork.UsesSoftwareRenderer());
     readonly WindowInput input = new();
     readonly Stopwatch watch = Stopwatch.StartNew();
+    readonly DataFolderLock folderLock;
     readonly Action draw;
     DateTime started = DateTime.UtcNow;
     TimeSpan begun;
@@ -20,7 +21,7 @@ sealed class GameWindow
     RenderWarmUp? rehearsal;
     bool hasPause;
 
-    GameWindow() => draw = DrawFrame;
+    GameWindow(DataFolderLock folderLock) => (this.folderLock, draw) = (folderLock, DrawFrame);
 
     public static bool IsOpen { get; private set; }
     /// <summary>Rendering quality of the latest frame.</summary>
@@ -29,7 +30,10 @@ sealed class GameWindow
     /// <summary>Opens the window and runs the game until the player quits. Returns the exit code of the program.</summary>
     public static int Run(GameOptions options)
     {
-        LogFile.Open(options.DataFolder ?? App.GetChosenOrDefaultDataFolder());
+        var folder = options.DataFolder ?? App.GetChosenOrDefaultDataFolder();
+        using var folderLock = new DataFolderLock(folder);
+        if (!folderLock.TryLock(options.Title)) return 1;
+        LogFile.Open(folder);
         LinuxSound.IncreaseBuffer();
         TextWarmUp.Start();
         if (!WindowOpener.TryOpenWindow(options.Title, out var problem))
@@ -40,7 +44,7 @@ sealed class GameWindow
         IsOpen = true;
         try
         {
-            new GameWindow().RunLoop(options);
+            new GameWindow(folderLock).RunLoop(options);
             return 0;
         }
         finally
@@ -67,6 +71,7 @@ sealed class GameWindow
             {
                 var now = begun = watch.Elapsed;
                 AdjustToSystemClock();
+                if (folderLock.TryTakeRequest()) BringToFront();
                 // The game's time stands still until the first image of a scene is visible, so that players don't miss its beginning.
                 if (!hasPause) Frame.Step(rehearsal != null ? 0 : (float)(now - before).TotalSeconds, draw);
                 before = now;
@@ -130,6 +135,13 @@ sealed class GameWindow
         if (jump.Duration() < TimeSpan.FromSeconds(2)) return;
         started = start;
         Clock.SetUtcNow(Clock.UtcNow + jump);
+    }
+
+    static void BringToFront()
+    {
+        // Only restore a minimised window: Raylib would also make a maximised one smaller.
+        if (Raylib.IsWindowMinimized()) Raylib.RestoreWindow();
+        Raylib.SetWindowFocused();
     }
 
     void UpdateViewport()

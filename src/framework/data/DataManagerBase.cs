@@ -9,7 +9,7 @@ namespace GameFramework;
 public abstract class DataManagerBase
 {
     bool mustWrite = true;
-    /// <summary>The text of the save file when this instance of the program last read or wrote it.</summary>
+    /// <summary>The text that was last read from the save file or written to it.</summary>
     string stored = "";
     Type? record;
 
@@ -55,11 +55,6 @@ public abstract class DataManagerBase
         }
         // A save that changes only time stamps must never replace progress from another device.
         var isProgress = isLogining || stored.Length == 0 || RemoveStampsFromJson(json) != RemoveStampsFromJson(stored);
-        if (!isProgress && IsOutdated)
-        {
-            CLog.Log($"[{DataKey}]已被另一个程序更新，不存储");
-            return;
-        }
         var isUploaded = isProgress && AutoSyn && AppUserManager.Instance is { IsUseServer: true } && GameDataVersionMgr.Instance.MayUpload(DataKey);
         // Store the text and its version together: if the program were killed between them, newer progress would look like the last upload.
         if (WritesLocalFile) SafeFile.TryRunTransaction(() =>
@@ -83,9 +78,6 @@ public abstract class DataManagerBase
 
     /// <summary>Makes the next save write the file even if the data hasn't changed. Called after the file was deleted.</summary>
     internal void ForceNextSave() => (mustWrite, stored) = (true, "");
-
-    /// <summary>Whether another instance of the program has changed the save file since this one last read or wrote it.</summary>
-    bool IsOutdated => FileCryptoHelper.ReadLocalDataFile(DataKey, AutoSyn) is { Length: > 0 } now && now != stored;
 
     string RemoveStampsFromJson(string json) => Regex.Replace(json, $"\"({string.Join('|', Stamps)})\":-?\\d+", "");
 

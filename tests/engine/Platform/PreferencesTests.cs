@@ -53,9 +53,9 @@ public class PreferencesTests
         using var folder = new TemporaryFolder();
         using var lines = new LogLines();
         using var game = new HeadlessGame(new() { DataFolder = folder.Path });
+        Preferences.SetInt("Language", 7);
         // A folder of this name can't be replaced by the file.
         Directory.CreateDirectory(folder["Preferences.json"]);
-        Preferences.SetInt("Language", 7);
         game.Step(90);
         Assert.Single(lines);
         Directory.Delete(folder["Preferences.json"]);

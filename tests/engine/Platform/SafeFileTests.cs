@@ -36,10 +36,10 @@ public class SafeFileTests
         foreach (var file in files) File.WriteAllText(file + ".7.next", "third");
         using (new HeadlessGame(new() { DataFolder = data.Path })) Assert.Equal("second second", Content());
 
-        File.WriteAllText(data["Saved.7.mark"], ".7.next\ngame/level.txt\ngame/fighters.txt");
+        File.WriteAllText(data["Saved.mark"], ".7.next\ngame/level.txt\ngame/fighters.txt");
         File.Move(files[0] + ".7.next", files[0], overwrite: true);
         using (new HeadlessGame(new() { DataFolder = data.Path })) Assert.Equal("third third", Content());
-        Assert.False(File.Exists(data["Saved.7.mark"]));
+        Assert.False(File.Exists(data["Saved.mark"]));
 
         void Write(string text) => SafeFile.TryRunTransaction(() =>
         {
@@ -56,9 +56,9 @@ public class SafeFileTests
     public void The_game_starts_with_a_damaged_transaction_mark_and_deletes_it(string mark)
     {
         using var data = new TemporaryFolder();
-        File.WriteAllText(data["Saved.7.mark"], mark);
+        File.WriteAllText(data["Saved.mark"], mark);
         using var log = new LogLines();
         using (new HeadlessGame(new() { DataFolder = data.Path })) Assert.Single(log, static line => line.Contains("couldn't be brought to its end"));
-        Assert.False(File.Exists(data["Saved.7.mark"]));
+        Assert.False(File.Exists(data["Saved.mark"]));
     }
 }

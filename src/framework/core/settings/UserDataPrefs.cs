@@ -5,7 +5,7 @@ namespace GameFramework;
 
 /// <summary>
 /// Stores small settings of the device by key. All games share them. The file is read when the program starts, and written as a
-/// whole by <see cref="OnSave"/>, which keeps changes that another instance of the program has made.
+/// whole by <see cref="OnSave"/>.
 /// </summary>
 public static class UserDataPrefs
 {
@@ -13,17 +13,10 @@ public static class UserDataPrefs
     const int EntryDepth = 3;
 
     static Dictionary<string, UserVariable>? values;
-    /// <summary>Keys that this instance of the program has set or deleted since its last save. For all others, newer values in the file count.</summary>
-    static readonly HashSet<string> changedKeys = [];
-    /// <summary>The file's text when it was last read, and the text that this instance of the program has last written.</summary>
-    static string? lastReadText, lastWrittenText;
+    static string? lastWrittenText;
     static bool isSaveScheduled;
 
-    static UserDataPrefs() => App.Exited += () =>
-    {
-        (values, lastReadText, lastWrittenText, isSaveScheduled) = (null, null, null, false);
-        changedKeys.Clear();
-    };
+    static UserDataPrefs() => App.Exited += () => (values, lastWrittenText, isSaveScheduled) = (null, null, false);
 
     static string FilePath => GamePath.Instance.UserDataPath + GameConst.UserDataFileName;
 
@@ -35,31 +28,25 @@ public static class UserDataPrefs
             return;
         }
         values = [];
-        if (!File.Exists(FilePath)) ReportManager.Instance?.Reportclient_error(1001, "文件不存在");
-        else if (!MergeValuesFromFile())
+        if (FileManager.Instance.IsMissingOrFolderUnreadable(FilePath)) ReportManager.Instance?.Reportclient_error(1001, "文件不存在");
+        else if (!TryReadFile())
         {
             ReportManager.Instance?.Reportclient_error(1001, "数据解析失败");
             FileManager.Instance.RenameDamagedFile(FilePath);
         }
     }
 
-    /// <summary>
-    /// Loads values that another instance of the program has written to the file since it was last read. Keeps values that were changed here.
-    /// Returns false if a part of the file can't be read.
-    /// </summary>
-    static bool MergeValuesFromFile()
+    /// <summary>Loads all values that can be read. Returns false if a part of the file can't be read.</summary>
+    static bool TryReadFile()
     {
         var text = "";
         try { text = FileManager.Instance.ReadFileText(FilePath); }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { CLog.Error(failure.Message); }
-        var isKnown = text == lastReadText || text == lastWrittenText;
-        lastReadText = text;
-        if (isKnown) return true;
         var isWhole = TrySplitEntries(text, out var entries);
         foreach (var entry in entries)
         {
             if (Json.ToObject(entry) is not { } node) isWhole = false;
-            else if (node.Get(nameof(UserVariable.Key))?.ToString() is { Length: > 0 } key && !changedKeys.Contains(key))
+            else if (node.Get(nameof(UserVariable.Key))?.ToString() is { Length: > 0 } key)
                 values![key] = UserVariable.BuildVariable(key, node.Get(nameof(UserVariable.StrVar))?.ToString(),
                     ParseIntOrZero(node.Get(nameof(UserVariable.IntVar))), ParseFloatOrZero(node.Get(nameof(UserVariable.FloatVar))));
         }
@@ -94,9 +81,8 @@ public static class UserDataPrefs
     }
 
     /// <summary>Saves one second after a change, so that no settings are lost if the program is killed.</summary>
-    static void MarkChangedAndScheduleSave(string key)
+    static void ScheduleSave()
     {
-        changedKeys.Add(key);
         if (isSaveScheduled) return;
         isSaveScheduled = true;
         Wait.UnscaledSeconds(SecondsUntilSave).OnCompleted(static () =>
@@ -120,7 +106,6 @@ public static class UserDataPrefs
     internal static void WriteFileIfChanged()
     {
         if (values == null) return;
-        MergeValuesFromFile();
         var text = Json.ToJson(new UserData { UserDataList = [.. values.Values] });
         if (text == lastWrittenText)
         {
@@ -128,14 +113,9 @@ public static class UserDataPrefs
             return;
         }
         if (!FileManager.Instance.SaveFile(FilePath, text)) return;
-        var (before, mine) = (lastWrittenText, changedKeys.ToArray());
-        SafeFile.AddRollbackCallback(() =>
-        {
-            lastWrittenText = before;
-            changedKeys.UnionWith(mine);
-        });
+        var before = lastWrittenText;
+        SafeFile.AddRollbackCallback(() => lastWrittenText = before);
         lastWrittenText = text;
-        changedKeys.Clear();
         ReportManager.Instance?.ReportSaveUserData(
             !values.TryGetValue(UserDataKey.LoginUserID, out var user) ? "空" : string.IsNullOrEmpty(user.StrVar) ? "userId空" : user.StrVar);
     }
@@ -155,7 +135,7 @@ public static class UserDataPrefs
 
     public static void DeleteKey(string key)
     {
-        if (values?.Remove(key) == true) MarkChangedAndScheduleSave(key);
+        if (values?.Remove(key) == true) ScheduleSave();
     }
 
     [KnownOutside] public static void DeleteAll()
@@ -168,7 +148,7 @@ public static class UserDataPrefs
     static UserVariable? GetOrCreateForChange(string key)
     {
         if (values == null || string.IsNullOrEmpty(key)) return null;
-        MarkChangedAndScheduleSave(key);
+        ScheduleSave();
         if (!values.TryGetValue(key, out var variable)) values[key] = variable = new() { Key = key };
         return variable;
     }

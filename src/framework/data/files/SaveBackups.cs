@@ -31,7 +31,7 @@ static class SaveBackups
         folder = GamePath.Instance.MineGameDataBasePath;
         if (!Directory.Exists(folder)) return;
         records = DataManagerPool.RegisteredManagers.ToDictionary(static one => one.Key.Name + ".txt", static one => one.Value.Record);
-        DeleteOldUnfinishedFiles();
+        DeleteUnfinishedFiles();
         var damaged = FindPathsWithoutEnding(Before).Where(static path => IsValidSave(path, Before) && !IsValidSave(path)).ToList();
         if (damaged.Count == 0) BackUpEachValidSave();
         else RestoreFoldersWithDamagedSaves(damaged);
@@ -58,7 +58,7 @@ static class SaveBackups
     static void BackUpEachValidSave()
     {
         List<string> good = [.. FindPathsWithoutEnding(".txt").Select(static path => path + ".txt").Where(static path => IsValidSave(path))];
-        var beside = $"{Before}.{Environment.ProcessId}{Unfinished}";
+        const string beside = Before + Unfinished;
         try
         {
             foreach (var path in good) File.Copy(path, path + beside, overwrite: true);
@@ -71,12 +71,11 @@ static class SaveBackups
         }
     }
 
-    /// <summary>Deletes unfinished files of a killed program that are older than an hour. Newer ones may belong to another running instance.</summary>
-    static void DeleteOldUnfinishedFiles()
+    /// <summary>Deletes the files that a killed program hasn't finished.</summary>
+    static void DeleteUnfinishedFiles()
     {
         foreach (var ending in (string[])[Unfinished, ".next"])
-            foreach (var path in FindPathsWithoutEnding(ending))
-                if (File.GetLastWriteTimeUtc(path + ending) < Clock.UtcNow.AddHours(-1)) File.Delete(path + ending);
+            foreach (var path in FindPathsWithoutEnding(ending)) File.Delete(path + ending);
     }
 
     /// <summary>Finds all files with this ending, also in the folders of the game's users. Returns their paths without the ending.</summary>

@@ -27,24 +27,17 @@ sealed class DesktopMemory
 
     public static DesktopMemory LoadFile()
     {
-        if (!File.Exists(FilePath)) return new();
+        if (FileManager.Instance.IsMissingOrFolderUnreadable(FilePath)) return new();
         if (DesktopSDK.TryReadJsonFile<DesktopMemory>(FilePath, out var memory)) return memory;
         FileManager.Instance.RenameDamagedFile(FilePath);
         return new();
     }
 
-    /// <summary>Applies a change and saves the file. Reloads the file first, because another instance of the program may have written to it.</summary>
+    /// <summary>Applies a change and saves the file.</summary>
     public void ApplyAndSaveChange(Action change)
     {
-        if (DesktopSDK.TryReadJsonFile<DesktopMemory>(FilePath, out var stored))
-            (GamesWithoutAds, OnceOnlyEvents, Notifications) = (stored.GamesWithoutAds, stored.OnceOnlyEvents, stored.Notifications);
         change();
-        SaveFile();
-    }
-
-    void SaveFile()
-    {
-        try { SafeFile.Write(FilePath, Encoding.UTF8.GetBytes(PlainJson.ConvertToJson(this))); }
+        try { FileManager.Instance.SaveFileByCode(FilePath, PlainJson.ConvertToJson(this), new UTF8Encoding(false)); }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
             if (App.CanWriteFiles) Log.Warning($"The SDK's data can't be saved: {failure.Message}");

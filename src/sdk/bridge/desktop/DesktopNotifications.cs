@@ -61,17 +61,9 @@ sealed class DesktopNotifications(DesktopMemory memory)
     List<NotifyData> DequeueDueNotifications()
     {
         var now = Clock.Now;
-        if (!memory.Notifications.Exists(IsDue)) return [];
-        List<NotifyData> due = [];
-        memory.ApplyAndSaveChange(() =>
-        {
-            due = memory.Notifications.FindAll(IsDue);
-            foreach (var planned in due)
-                if (!TryReschedule(planned, now)) memory.Notifications.Remove(planned);
-        });
+        var due = memory.Notifications.FindAll(planned => !(ParseTime(planned.startTimeStr) > now));
+        if (due.Count > 0) memory.ApplyAndSaveChange(() => memory.Notifications.RemoveAll(planned => due.Contains(planned) && !TryReschedule(planned, now)));
         return due;
-
-        bool IsDue(NotifyData planned) => !(ParseTime(planned.startTimeStr) > now);
     }
 
     static bool TryReschedule(NotifyData planned, DateTime now)

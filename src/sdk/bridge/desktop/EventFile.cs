@@ -9,39 +9,29 @@ namespace KVNSDK;
 sealed class EventFile
 {
     const long MaxBytes = 2 << 20;
-    const int MaxTries = 50;
 
     string? path;
     bool hasFailed;
 
     public void WriteEvent(List<(string Name, object? Value)> members)
     {
-        if (hasFailed) return;
         var line = new OrderedDictionary<string, object?> { ["at"] = Clock.Now.ToString("yyyy-MM-dd HH:mm:ss.fff") };
         foreach (var (name, value) in members) line[name] = value;
         try { AppendLine(Encoding.UTF8.GetBytes(PlainJson.ConvertToJson(line) + Environment.NewLine)); }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
+            if (!hasFailed && App.CanWriteFiles) Log.Warning($"Analytics events can't be saved: {failure.Message}");
             hasFailed = true;
-            if (App.CanWriteFiles) Log.Warning($"Analytics events can't be saved: {failure.Message}");
         }
     }
 
-    /// <summary>Appends a line. The file is opened for every single line, because other instances of the program write to it, too.</summary>
     void AppendLine(byte[] line)
     {
         path ??= PrepareFilePath();
-        for (var tries = 1; ; tries++)
-            try
-            {
-                using var file = new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, bufferSize: 0);
-                file.Seek(-Math.Min(1, file.Length), SeekOrigin.End);
-                // Begin a new line if the last one is incomplete, which happens when the disk is full.
-                file.Write(file.ReadByte() is -1 or '\n' ? line : [(byte)'\n', .. line]);
-                return;
-            }
-            // Another instance of the program is writing to the file.
-            catch (IOException) when (tries < MaxTries) { Thread.Sleep(1); }
+        using var file = new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.ReadWrite, bufferSize: 0);
+        file.Seek(-Math.Min(1, file.Length), SeekOrigin.End);
+        // Begin a new line if the last one is incomplete, which happens when the disk is full.
+        file.Write(file.ReadByte() is -1 or '\n' ? line : [(byte)'\n', .. line]);
     }
 
     static string PrepareFilePath()

@@ -24,7 +24,7 @@ public class FileManagerTests : IDisposable
     {
         var path = folder["a/save.txt"];
         Assert.True(Files.SaveFile(path, "old"));
-        File.CreateSymbolicLink($"{path}.{Environment.ProcessId}.temp", "/dev/full");
+        File.CreateSymbolicLink($"{path}.temp", "/dev/full");
 
         Assert.False(safe ? Files.SaveFileBytesSafe(path, "new"u8.ToArray()) : Files.SaveFile(path, "new"));
 

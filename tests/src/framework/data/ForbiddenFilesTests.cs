@@ -58,7 +58,6 @@ public sealed class ForbiddenFilesTests : IDisposable
         {
             var player = new ScriptedPlayer(folder.Path);
             player.AllowError("denied");
-            player.AllowError("can't be listed");
             player.AllowError("isn't overwritten");
             player.EnterHome();
             return player;

@@ -105,17 +105,11 @@ public class SavesTests : IDisposable
     }
 
     [Fact]
-    public void Settings_are_saved_soon_and_keep_changes_of_another_instance()
+    public void Settings_are_saved_soon()
     {
-        UserDataPrefs.SetInt("both", 1);
-        UserDataPrefs.SetInt("mine", 1);
+        UserDataPrefs.SetInt("a", 1);
         game.Step(90);
-        Assert.True(File.Exists(Settings));
-        File.WriteAllText(Settings, """{"UserDataList":[{"Key":"both","IntVar":2},{"Key":"theirs","IntVar":2}]}""");
-        UserDataPrefs.SetInt("mine", 3);
-        UserDataPrefs.OnSave();
-        Restart();
-        Assert.Equal((2, 3, 2), (UserDataPrefs.GetInt("both"), UserDataPrefs.GetInt("mine"), UserDataPrefs.GetInt("theirs")));
+        Assert.Contains("\"a\"", File.ReadAllText(Settings));
     }
 
     [Fact]
@@ -133,8 +127,8 @@ public class SavesTests : IDisposable
     {
         var progress = DataManagerPool.Instance.AddModel(new PlainProgress { Text = "{}" }, init: false);
         UserDataPrefs.SetInt("a", 1);
-        File.CreateSymbolicLink($"{Settings}.{Environment.ProcessId}.temp", "/dev/full");
-        File.CreateSymbolicLink($"{Progress}.{Environment.ProcessId}.temp", "/dev/full");
+        File.CreateSymbolicLink($"{Settings}.temp", "/dev/full");
+        File.CreateSymbolicLink($"{Progress}.temp", "/dev/full");
         Save();
         Assert.False(File.Exists(Settings) || File.Exists(Progress));
         Save();
@@ -201,37 +195,6 @@ public class SavesTests : IDisposable
         progress.OnSave();
         Assert.Equal(damaged, File.ReadAllBytes(Progress + ".damaged"));
         Assert.Equal("{}", progress.ReadLocalData());
-    }
-
-    [Fact]
-    public void A_save_with_only_a_new_time_stamp_keeps_another_instances_progress()
-    {
-        var mine = DataManagerPool.Instance.AddModel(new PlainProgress { Text = """{"level":1,"saveTimestamp":1}""" }, init: false);
-        mine.OnSave();
-        var theirs = new PlainProgress { Text = """{"level":2,"saveTimestamp":2}""" };
-        theirs.OnSave();
-        mine.Text = """{"level":1,"saveTimestamp":3}""";
-        mine.OnSave();
-        Assert.Equal(theirs.Text, new PlainProgress().ReadLocalData());
-        mine.Text = """{"level":3,"saveTimestamp":4}""";
-        mine.OnSave();
-        Assert.Equal(mine.Text, new PlainProgress().ReadLocalData());
-    }
-
-    [Fact]
-    public void Two_instances_can_save_at_the_same_time()
-    {
-        var progress = DataManagerPool.Instance.AddModel(new PlainProgress { Text = "{}" }, init: false);
-        progress.OnSave();
-        SaveBackups.RestoreOrBackUpSaves();
-        using var log = new LogLines();
-        using (new FileStream(Progress + ".before", FileMode.Open, FileAccess.Write, FileShare.None))
-        {
-            progress.Text = Level12;
-            progress.OnSave();
-        }
-        Assert.Equal(Level12, progress.ReadLocalData());
-        Assert.DoesNotContain(log, static line => line.Contains("IOException"));
     }
 
     [Theory]
@@ -314,8 +277,7 @@ public class SavesTests : IDisposable
         var old = files.Select(File.ReadAllBytes).ToArray();
 
         Set(2);
-        var own = "." + Environment.ProcessId;
-        File.CreateSymbolicLink(folder[last.Replace("Saved.mark", $"Saved{own}.mark")] + own + ".temp", "/dev/full");
+        File.CreateSymbolicLink(folder[last] + ".temp", "/dev/full");
         Save();
         Assert.Equal(old, files.Select(File.ReadAllBytes));
         Assert.Empty(Directory.GetFiles(folder.Path, "*.next", SearchOption.AllDirectories));

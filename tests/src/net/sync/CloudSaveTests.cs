@@ -699,7 +699,7 @@ public sealed class CloudSaveTests : IDisposable
         EarnGold(40);
         player.AllowError("存储数据发生异常");
         player.AllowError("couldn't be brought to its end");
-        File.CreateSymbolicLink($"{GamePath.Instance.MineGameDataPath}{nameof(Proj_rivo.LocalDataManager)}.txt.{Environment.ProcessId}.temp", "/dev/full");
+        File.CreateSymbolicLink($"{GamePath.Instance.MineGameDataPath}{nameof(Proj_rivo.LocalDataManager)}.txt.temp", "/dev/full");
         EarnGold(2);
         player.KillAndRestartProgram();
         player.EnterHome();

@@ -53,7 +53,7 @@ public sealed class CacheTests : BridgeGame
     public void A_save_that_failed_on_a_full_disk_is_repeated_later()
     {
         Start("Rivo");
-        File.CreateSymbolicLink($"{Folder}RivoCashData.txt.{Environment.ProcessId}.temp", "/dev/full");
+        File.CreateSymbolicLink($"{Folder}RivoCashData.txt.temp", "/dev/full");
         AdsManager.Instance!.SetRemoveAds_M();
         game.Step(100, 0.2f);
         Start("Rivo");
@@ -80,7 +80,7 @@ public sealed class CacheTests : BridgeGame
         Assert.Equal(1, CashDataUtility.SDKCashData.RemoveAdsState);
 
         // Lets the next save of Rivo's record fail.
-        static void FillDisk() => File.CreateSymbolicLink($"{Folder}RivoCashData.txt.{Environment.ProcessId}.temp", "/dev/full");
+        static void FillDisk() => File.CreateSymbolicLink($"{Folder}RivoCashData.txt.temp", "/dev/full");
     }
 
     [Fact]

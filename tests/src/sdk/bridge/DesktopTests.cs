@@ -77,16 +77,6 @@ public sealed class DesktopTests : IDisposable
     }
 
     [Fact]
-    public void Two_instances_of_the_program_write_to_the_same_event_file()
-    {
-        EventFile[] copies = [new(), new()];
-        string[] names = ["first", "a longer second", "3", "fourth"];
-        for (var i = 0; i < names.Length; i++) copies[i % 2].WriteEvent([("id", names[i])]);
-        Assert.Equal(names, File.ReadAllLines(folder["SDK/Events.jsonl"])
-            .Select(static line => JsonDocument.Parse(line).RootElement.GetProperty("id").GetString()));
-    }
-
-    [Fact]
     public void An_incomplete_line_does_not_damage_the_next_event()
     {
         Directory.CreateDirectory(folder["SDK"]);

@@ -1,0 +1,19 @@
+namespace Tests.Engine.Window;
+
+public class DataFolderLockTests
+{
+    [Fact]
+    public async Task A_second_program_in_the_same_folder_ends_and_asks_the_first_one_to_show_its_window()
+    {
+        using var folder = new TemporaryFolder();
+        using DataFolderLock first = new(folder.Path), second = new(folder.Path);
+        Assert.True(first.TryLock("first"));
+        Assert.False(first.TryTakeRequest());
+        var start = Task.Run(() => second.TryLock("second"));
+        Assert.True(SpinWait.SpinUntil(first.TryTakeRequest, TimeSpan.FromSeconds(10)));
+        Assert.False(await start);
+
+        first.Dispose();
+        Assert.True(second.TryLock("second"));
+    }
+}
