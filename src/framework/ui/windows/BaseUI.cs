@@ -23,8 +23,12 @@ public abstract class BaseUI : UIObject
     /// <summary>Position of the window among the open windows on the layer UIWindow, starting from 1.</summary>
     public int windowNum { get; private set; }
 
+    enum Phase { Loading, Opening, Open, Closing }
+
+    Phase phase;
+
     /// <summary>Whether the window has opened completely, its buttons work, and it isn't closing yet.</summary>
-    public bool IsReady { get; private set; }
+    public bool IsReady => phase == Phase.Open;
 
     protected static UIModule Module => GameFrameEntry.GetModule<UIModule>();
 
@@ -51,7 +55,7 @@ public abstract class BaseUI : UIObject
     public override void SetVisible(bool visible)
     {
         // Complete the opening animation first. Hidden windows have a scale of 0, which the animation would overwrite.
-        if (!visible && isOpening && isInstance) Tween.KillAllOf(gameObject, complete: true);
+        if (!visible && phase == Phase.Opening) Tween.KillAllOf(gameObject, complete: true);
         base.SetVisible(visible);
         MsgDispatcher.SendMessage(GlobalEventType.GF_VisibleUI, this, visible);
     }
@@ -63,8 +67,31 @@ public abstract class BaseUI : UIObject
         Module.CloseForName(GetType().Name);
     }
 
+    // What ends with the window
+
+    readonly List<Action> cleanups = [];
+
+    /// <summary>Adds a listener for a message, and removes it when the window is disposed of.</summary>
+    protected void Listen(string message, MsgDispatcher.EventHandler handler)
+    {
+        MsgDispatcher.AddEventListener(message, handler);
+        cleanups.Add(() => MsgDispatcher.RemoveEventListener(message, handler));
+    }
+
+    /// <summary>Starts a routine that stops when the window's object is destroyed. Can be called as soon as the window is bound.</summary>
+    protected Routine StartWindowRoutine(IEnumerator steps) => Routine.Start(steps, gameObject);
+
+    /// <summary>Returns the object, and disposes of it together with the window.</summary>
+    protected T Own<T>(T part) where T : IDisposable
+    {
+        cleanups.Add(part.Dispose);
+        return part;
+    }
+
     public override void Dispose()
     {
+        foreach (var cleanup in cleanups) SafeCall.Run(cleanup);
+        cleanups.Clear();
         base.Dispose();
         _args = null;
     }
@@ -76,7 +103,6 @@ public abstract class BaseUI : UIObject
     [KnownOutside] protected ResourcesInfo? resourcesInfo;
     AssetHandle? assetHandle;
     Routine? animation;
-    bool isOpening, isClosing, isLoading, holdsTemplate;
 
     protected virtual IEnumerator OpenAnimCustomize() { yield break; }
     protected virtual IEnumerator CloseAnimCustomize() { yield break; }
@@ -84,21 +110,25 @@ public abstract class BaseUI : UIObject
     internal void BeginOpen(object?[] args)
     {
         _args = args;
-        (isLoading, holdsTemplate) = (true, true);
         showLoading();
         assetHandle = Module.LoadUI(UIPath, UINode.ToString(), OnLoaded);
     }
 
     void OnLoaded(SceneObject? copy, ResourcesInfo? resources)
     {
-        isLoading = false;
-        if (isClosing || copy == null)
+        if (phase == Phase.Closing)
         {
             copy?.Destroy();
             ReleaseTemplate();
             closeLoading();
+            return;
+        }
+        phase = Phase.Opening;
+        if (copy == null)
+        {
+            closeLoading();
             // Close the window, so that callers that wait for it continue, and the next call tries to load it again.
-            if (!isClosing) Module.CloseWindow(this);
+            Module.CloseWindow(this);
             return;
         }
         resourcesInfo = resources;
@@ -106,14 +136,10 @@ public abstract class BaseUI : UIObject
         SetupWindowCanvas();
         closeLoading();
         SafeCall.Run(Refresh);
-        if (!isClosing) UpdateManager.Instance.StartRoutine(Open());
+        if (phase == Phase.Opening) UpdateManager.Instance.StartRoutine(Open());
     }
 
-    void ReleaseTemplate()
-    {
-        if (holdsTemplate) Module.ReleaseWindowTemplate(UIPath, assetHandle);
-        holdsTemplate = false;
-    }
+    void ReleaseTemplate() => Module.ReleaseWindowTemplate(UIPath, assetHandle);
 
     /// <summary>
     /// Puts a window of the layer UIWindow on its own canvas, above the windows that are already open. Some sorting orders between two windows stay free for
@@ -132,14 +158,13 @@ public abstract class BaseUI : UIObject
 
     IEnumerator Open()
     {
-        isOpening = true;
         PlayAnimation(OpenAnim, OpenAnimCustomize);
         if (!animation!.IsDone) yield return animation;
-        isOpening = false;
-        if (!isClosing) RunSetUpHook(OpenLater);
-        if (HasFailed && !isClosing) CloseAfterFailedSetUp();
-        IsReady = !isClosing;
-        if (!isClosing) MsgDispatcher.SendMessage(GlobalEventType.OpenUI, this);
+        if (phase == Phase.Opening) RunSetUpHook(OpenLater);
+        if (HasFailed && phase == Phase.Opening) CloseAfterFailedSetUp();
+        if (phase != Phase.Opening) yield break;
+        phase = Phase.Open;
+        MsgDispatcher.SendMessage(GlobalEventType.OpenUI, this);
     }
 
     /// <summary>Closes a window whose set-up failed. Its buttons may not work, so the player might be unable to close it.</summary>
@@ -159,10 +184,12 @@ public abstract class BaseUI : UIObject
 
     internal void BeginClose()
     {
-        (isClosing, IsReady) = (true, false);
+        // If the template is still loading, OnLoaded releases it.
+        var releasesTemplate = phase != Phase.Loading;
+        phase = Phase.Closing;
         animation?.Stop();
         DisableButtons();
-        UpdateManager.Instance.StartRoutine(Close());
+        UpdateManager.Instance.StartRoutine(Close(releasesTemplate));
     }
 
     /// <summary>Disables all buttons of the window, because a second press must not count while the window is closing.</summary>
@@ -172,7 +199,7 @@ public abstract class BaseUI : UIObject
         foreach (var part in gameObject.GetAllInBranch<IPointerClick>()) ((Component)part).Enabled = false;
     }
 
-    IEnumerator Close()
+    IEnumerator Close(bool releasesTemplate)
     {
         if (isInstance) SafeCall.Run(CloseBefore);
         PlayAnimation(CloseAnim, CloseAnimCustomize);
@@ -185,15 +212,14 @@ public abstract class BaseUI : UIObject
         gameObject?.Destroy();
         SafeCall.Run(Dispose);
         yield return Wait.EndOfFrame();
-        // If the template is still loading, OnLoaded releases it.
-        if (!isLoading) ReleaseTemplate();
+        if (releasesTemplate) ReleaseTemplate();
         MsgDispatcher.SendMessage(GlobalEventType.CloseUI, this);
     }
 
     /// <summary>Closes the window without animation, messages and release of its template, because the game is ending.</summary>
     internal void CloseNow()
     {
-        (isClosing, IsReady) = (true, false);
+        phase = Phase.Closing;
         animation?.Stop();
         if (isInstance) SafeCall.Run(CloseBefore);
         m_isDispose = true;

@@ -5,7 +5,7 @@ namespace GameFramework;
 /// its hooks throws, the exception is logged and the following hooks still run.
 /// </summary>
 [KnownOutside]
-public abstract class UIObject
+public abstract class UIObject : IDisposable
 {
     readonly Dictionary<string, SceneObject?> objectList = [];
 

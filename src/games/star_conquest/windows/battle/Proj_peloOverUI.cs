@@ -262,9 +262,6 @@ public sealed class Proj_peloOverUI : BaseUI
         });
     }
 
-    /// <summary>Runs a routine that stops when the window is closed.</summary>
-    void StartWindowRoutine(IEnumerator steps) => Routine.Start(steps, gameObject);
-
     bool TryFindGiftSkins()
     {
         foreach (var skin in localData.dic_playerskin.Values)

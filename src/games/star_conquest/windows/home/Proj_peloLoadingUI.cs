@@ -19,8 +19,8 @@ public sealed class Proj_peloLoadingUI : BaseUI
         loadingtip.Text = GameModule.Lang.LangType switch { ELangType.ZH_CN => "加载中", ELangType.Po => "Carregando", _ => "Loading" };
         loadingProcess.Value = 0;
         App.TargetFrameRate = 60;
-        MsgDispatcher.AddEventListener(Constant.Event.LogicLoading, OnLoadingProgress);
-        MsgDispatcher.AddEventListener(Constant.Event.LoadGameScreen, OnSceneLoaded);
+        Listen(Constant.Event.LogicLoading, OnLoadingProgress);
+        Listen(Constant.Event.LoadGameScreen, OnSceneLoaded);
     }
 
     void OnLoadingProgress(object?[]? args)
@@ -47,12 +47,5 @@ public sealed class Proj_peloLoadingUI : BaseUI
         if (!logicLoaded) return;
         LevelControl.I.SetPlaySate(Constant.PlayStateEnum.StartUI, false);
         CloseSelf();
-    }
-
-    public override void Dispose()
-    {
-        MsgDispatcher.RemoveEventListener(Constant.Event.LogicLoading, OnLoadingProgress);
-        MsgDispatcher.RemoveEventListener(Constant.Event.LoadGameScreen, OnSceneLoaded);
-        base.Dispose();
     }
 }

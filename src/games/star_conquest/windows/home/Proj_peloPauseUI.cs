@@ -6,7 +6,6 @@ namespace Proj_rivo.Home;
 public sealed class Proj_peloPauseUI : BaseUI
 {
     PlayStateEnum stateBeforePause;
-    BackKey? backKey;
 
     protected override void Awake()
     {
@@ -24,13 +23,7 @@ public sealed class Proj_peloPauseUI : BaseUI
         _ = new SwitchButton(Get<Button>("btn_shock"), "shock", static () => GlobalData.Vibration == 1, static on => GlobalData.Vibration = on ? 1 : 0);
         Get<Button>("btn_again").AddClick(Restart);
         Get<Button>("btn_home").AddClick(GoHome);
-        backKey = new(Resume);
-    }
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        backKey?.Dispose();
+        Own(new BackKey(Resume));
     }
 
     public void Resume()

@@ -3,8 +3,6 @@ namespace Proj_rivo.Home;
 /// <summary>The settings window.</summary>
 public sealed class Proj_peloStartSetupUI : BaseUI
 {
-    BackKey? backKey;
-
     public Proj_peloStartSetupUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIPopup, EUIAnim.FadeIn, EUIAnim.FadeOut);
 
     protected override void Awake()
@@ -12,7 +10,7 @@ public sealed class Proj_peloStartSetupUI : BaseUI
         WindowShade.Show(Get("objNewMask"), Get("imageBg"));
         Get("SetPanel").SetActive(true);
         BindButton("ResBtn", CloseSelf);
-        backKey = new(CloseSelf);
+        Own(new BackKey(CloseSelf));
         SwitchButton.CreateForSound(Get<Button>("Sound"));
         BindButton("Share", static () => AppUserManager.Instance!.ShowShareApp(0, GameModule.Lang.Get(Constant.Global.ShareTitle), ConfigMgr.ShareURL),
             SDKOpenFunction.ShowShare);
@@ -32,11 +30,5 @@ public sealed class Proj_peloStartSetupUI : BaseUI
             action?.Invoke();
         });
         if (function is { } feature) SDKExtension.BindFunctionBtn(feature, button);
-    }
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        backKey?.Dispose();
     }
 }

@@ -17,8 +17,8 @@ public sealed class SerialActivityUI : BaseUI
     protected override void Awake()
     {
         GameModule.ADHelper.Report_activity_enter(Constant.ActivityId.serialLevel);
-        MsgDispatcher.AddEventListener(GlobalEventType.SerialActivityCountDown, OnCountdownChanged);
-        MsgDispatcher.AddEventListener(GlobalEventType.IsSerialActivityShow, OnActivityHidden);
+        Listen(GlobalEventType.SerialActivityCountDown, OnCountdownChanged);
+        Listen(GlobalEventType.IsSerialActivityShow, OnActivityHidden);
         Get<Button>("btn_bg").AddClick(() => ShowGiftInfo(-1));
         Get<Button>("btn_exit").AddClick(CloseSelf);
         Get<Button>("btn_start").AddClick(() =>
@@ -57,12 +57,5 @@ public sealed class SerialActivityUI : BaseUI
     void OnActivityHidden(object?[]? args)
     {
         if (args.TryRead(out bool isShown) && !isShown) CloseSelf();
-    }
-
-    public override void Dispose()
-    {
-        MsgDispatcher.RemoveEventListener(GlobalEventType.SerialActivityCountDown, OnCountdownChanged);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.IsSerialActivityShow, OnActivityHidden);
-        base.Dispose();
     }
 }

@@ -5,14 +5,12 @@ namespace Proj_rivo.Shop;
 /// <summary>Announces a newly unlocked hero, whose ID is the window's first argument.</summary>
 public sealed class HeroUnlockUI : BaseUI
 {
-    BackKey? backKey;
-
     public HeroUnlockUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIPopup, EUIAnim.FadeIn, EUIAnim.FadeOut);
 
     protected override void Awake()
     {
         Get<Button>("btnClose").AddClick(CloseAndShowNextHero);
-        backKey = new(CloseAndShowNextHero);
+        Own(new BackKey(CloseAndShowNextHero));
         if (GetArg<int?>(0) is not { } hero)
         {
             CloseSelf();
@@ -32,11 +30,5 @@ public sealed class HeroUnlockUI : BaseUI
         GameModule.PlaySound(AudioDefine.button01);
         CloseSelf();
         HeroControl.ShowNextNewHero();
-    }
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        backKey?.Dispose();
     }
 }

@@ -8,7 +8,6 @@ public sealed class HerosDetailUI : BaseUI
 {
     readonly Dictionary<int, HeroInfoItem> heroItems = [];
     LocalDataManager localMgr = null!;
-    BackKey? backKey;
     /// <summary>ID of the selected hero, or 0 before a hero is selected.</summary>
     int selectedHeroId;
     SceneObject[] panels = [], buttons = [];
@@ -27,7 +26,7 @@ public sealed class HerosDetailUI : BaseUI
     protected override void Awake()
     {
         localMgr = GameModule.LocalData;
-        backKey = new(CloseWithSound);
+        Own(new BackKey(CloseWithSound));
         BuildHeroList();
     }
 
@@ -35,12 +34,6 @@ public sealed class HerosDetailUI : BaseUI
     {
         GameModule.PlaySound(AudioDefine.button01);
         CloseSelf();
-    }
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        backKey?.Dispose();
     }
 
     void BuildHeroList()

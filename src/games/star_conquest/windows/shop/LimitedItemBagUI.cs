@@ -6,7 +6,6 @@ namespace Proj_rivo.Shop;
 public sealed class LimitedItemBagUI : BaseUI
 {
     Label textLimitTime = null!;
-    BackKey? backKey;
 
     public LimitedItemBagUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIPopup, EUIAnim.FadeIn, EUIAnim.FadeOut);
 
@@ -27,7 +26,7 @@ public sealed class LimitedItemBagUI : BaseUI
             GameModule.PlaySound(AudioDefine.button01);
             CloseSelf();
         });
-        backKey = new(CloseSelf);
+        Own(new BackKey(CloseSelf));
         textLimitTime.Text = ItemBagControl.I.GetLimitedLeftTime();
         if (!config.dicLimitedProduct.TryGetValue(ItemBagControl.LimitBagId, out var offer)
             || !config.dicGameProduct.TryGetValue(offer.productId, out var product)) return;
@@ -47,6 +46,5 @@ public sealed class LimitedItemBagUI : BaseUI
     {
         if (ItemBagControl.I.limitedUI == this) ItemBagControl.I.limitedUI = null;
         base.Dispose();
-        backKey?.Dispose();
     }
 }

@@ -17,7 +17,7 @@ public sealed class TipsUI : BaseUI
     protected override void OpenLater()
     {
         base.OpenLater();
-        MsgDispatcher.AddEventListener(GlobalEventType.CommodityChange, OnBought);
+        Listen(GlobalEventType.CommodityChange, OnBought);
         Get<Button>("btnClose").AddClick(() =>
         {
             GameModule.PlaySound(AudioDefine.button01);
@@ -35,10 +35,4 @@ public sealed class TipsUI : BaseUI
     }
 
     void OnBought(object?[]? args) => CloseSelf();
-
-    public override void Dispose()
-    {
-        MsgDispatcher.RemoveEventListener(GlobalEventType.CommodityChange, OnBought);
-        base.Dispose();
-    }
 }
