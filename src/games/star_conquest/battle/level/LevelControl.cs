@@ -368,16 +368,19 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     /// <summary>All soldiers. Active ones are in the current level, inactive ones are reused.</summary>
     public IReadOnlyList<ShipEntity> Soldiers => map.Soldiers;
 
-    [KnownOutside] public SceneObject? go_defense_bastion => map.DefenseBastion.Model;
-    [KnownOutside] public SceneObject? go_attack_bastion => map.AttackBastion.Model;
-    [KnownOutside] public SceneObject? go_general_bastion => map.GeneralBastion.Model;
-    public MeshRenderer[] defense_bastion_MeshFilters => map.DefenseBastion.Shapes;
-    public MeshRenderer[] attack_bastion_MeshFilters => map.AttackBastion.Shapes;
-    public MeshRenderer[] general_bastion_MeshFilters => map.GeneralBastion.Shapes;
+    [KnownOutside] public SceneObject? go_defense_bastion => map.Bastions[SoldierClass.Defense].Model;
+    [KnownOutside] public SceneObject? go_attack_bastion => map.Bastions[SoldierClass.Attack].Model;
+    [KnownOutside] public SceneObject? go_general_bastion => map.Bastions[SoldierClass.General].Model;
+    [KnownOutside] public MeshRenderer[] defense_bastion_MeshFilters => GetTowerShapes(SoldierClass.Defense);
+    [KnownOutside] public MeshRenderer[] attack_bastion_MeshFilters => GetTowerShapes(SoldierClass.Attack);
+    [KnownOutside] public MeshRenderer[] general_bastion_MeshFilters => GetTowerShapes(SoldierClass.General);
+    /// <summary>Returns the shapes of the towers of a class, one for each size. Empty before <see cref="InitBaseTowerMesh"/>.</summary>
+    public MeshRenderer[] GetTowerShapes(SoldierClass soldierClass) => map.Bastions[soldierClass].Shapes;
     /// <summary>The skins of the computer's soldiers, one for each of its camps.</summary>
-    public int[] curEnemySkin_normal { get; } = [100, 100, 100];
-    public int[] curEnemySkin_defense { get; } = [200, 200, 200];
-    public int[] curEnemySkin_attack { get; } = [300, 300, 300];
+    public int[] curEnemySkin_normal { get; } = GetPlainSkins(SoldierClass.General);
+    public int[] curEnemySkin_defense { get; } = GetPlainSkins(SoldierClass.Defense);
+    public int[] curEnemySkin_attack { get; } = GetPlainSkins(SoldierClass.Attack);
+    static int[] GetPlainSkins(SoldierClass soldierClass) => [soldierClass.PlainSkin, soldierClass.PlainSkin, soldierClass.PlainSkin];
 
     // A returned list is only valid until the next call of the same query
     public List<StarEntity> GetCampAllStar(int camp) => map.GetStarsOfCamp(camp);

@@ -141,15 +141,12 @@ sealed class LevelMap
 
     // The models from which towers take their meshes: one model for each soldier class, with one mesh for each size
 
-    public Bastion DefenseBastion { get; } = new(Constant.Global.DefenseIslandID);
-    public Bastion AttackBastion { get; } = new(Constant.Global.ReinforceIslandID);
-    public Bastion GeneralBastion { get; } = new(Constant.Global.GeneralIslandID);
+    public Dictionary<SoldierClass, Bastion> Bastions { get; } =
+        SoldierClass.All.ToDictionary(static soldierClass => soldierClass, static soldierClass => new Bastion(soldierClass.TowerEntity));
 
     public void LoadBastions()
     {
-        DefenseBastion.LoadOnce();
-        AttackBastion.LoadOnce();
-        GeneralBastion.LoadOnce();
+        foreach (var bastion in Bastions.Values) bastion.LoadOnce();
     }
 
     public sealed class Bastion(int entity)
