@@ -129,7 +129,7 @@ public sealed class EffectModule : GameFrameModule
 
     static string GetSortingLayerName(int layer) => SortingLayers.Names[layer < 0 || layer >= SortingLayers.Names.Count ? ^1 : layer];
 
-    /// <summary>Returns an effect until it ends, or null. Its object is then destroyed at its end, not reused, because the caller may keep the reference.</summary>
+    /// <summary>Returns a running effect, or null. The effect isn't reused after its end, because the caller may keep the reference.</summary>
     public BaseEffect? Get(int uid)
     {
         if (!active.TryGetValue(uid, out var effect)) return null;
