@@ -4,8 +4,8 @@ namespace AssetBundles;
 
 /// <summary>
 /// Opens bundles, which are files with an <see cref="AssetPackage"/>, together with their dependencies. Counts the references to them, and closes each bundle
-/// some time after its last reference was released.
-/// Each request adds a reference to a bundle and to all its dependencies. <see cref="UnloadAssetBundle"/> releases these references.
+/// some time after its last reference was released. Each request adds a reference to a bundle and to all its dependencies. <see cref="UnloadAssetBundle"/>
+/// releases these references.
 /// </summary>
 [KnownOutside]
 public sealed class AssetBundleManager : Component
