@@ -101,7 +101,7 @@ sealed partial class Run
         }
     }
 
-    /// <summary>Draws lines between random points of the field, in all directions. Rarely follows a lesson, and only presses what leads to the next battle.</summary>
+    /// <summary>Draws lines between random points of the field, in all directions. Rarely follows a lesson, and only presses buttons between battles.</summary>
     void DrawAtRandom()
     {
         RecordStep("draws only");
