@@ -11,7 +11,6 @@ namespace Proj_rivo;
 public sealed class LevelControl : ControlBase<LevelControl>, IControl
 {
     const float DelayOfState = 0.1f, BetweenCounts = 1;
-    const int FirstHeroLevel = 15;
 
     readonly LevelMap map = new();
     bool scoreChanged, isLevelBuilt, isDecided;
@@ -40,6 +39,8 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
 
     public int CurLevel { get => GameModule.LocalData.LevelID; set => GameModule.LocalData.LevelID = value; }
     public int RealLevel => GameModule.LocalData.RealLevelID;
+    /// <summary>Whether the player gets his first hero in this level, and learns to place heroes.</summary>
+    public bool IsFirstHeroLevel => CurLevel == GameModule.Config.FirstHeroLevel;
 
     public void OnInit()
     {
@@ -196,7 +197,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     {
         var settings = GameModule.Config.funcSettingConfig;
         need_heroSetting = settings.HeroSetting && GameModule.LocalData.UnlockHeroUI
-            && (CurLevel == FirstHeroLevel || settings.HeroPreUnlockLevel < CurLevel && !IsGuideLv);
+            && (IsFirstHeroLevel || settings.HeroPreUnlockLevel < CurLevel && !IsGuideLv);
     }
 
     IEnumerator WaitLevelBuilt(int planned)
@@ -220,7 +221,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         {
             DealStarCampInfo();
             SetPlaySate(Constant.PlayStateEnum.PreRunning, true);
-            if (CurLevel == FirstHeroLevel) GameModule.UI.Show<Proj_peloGuideUI>();
+            if (IsFirstHeroLevel) GameModule.UI.Show<Proj_peloGuideUI>();
         }
     }
 
@@ -232,7 +233,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         GameModule.PlaySound(AudioDefine.start01);
         ShowMyCampEffect();
         GameModule.UI.Show<SkillUI>(true);
-        if (IsGuideLv && CurLevel != FirstHeroLevel) GameModule.UI.Show<Proj_peloGuideUI>();
+        if (IsGuideLv && !IsFirstHeroLevel) GameModule.UI.Show<Proj_peloGuideUI>();
         else if (curBoss != null)
         {
             GameControl.I.ZoomToBriefly(curBoss.StartPos);
@@ -351,8 +352,10 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     // Access to the map's data, under the names that windows and other code use
 
     public LevelInfoCfg? CurLevelCfg { get => map.Layout; private set => map.Layout = value; }
-    /// <summary>All towers and bosses. Active ones belong to the current level, inactive ones are reused in later levels.</summary>
-    public List<StarEntity> StarEntityList => map.Stars;
+    /// <summary>The towers and the boss of the current level, in the order of the layout.</summary>
+    public List<StarEntity> Stars => map.Stars;
+    /// <summary>All towers and bosses that were ever created. Use <see cref="Stars"/> for those of the current level.</summary>
+    [KnownOutside] public List<StarEntity> StarEntityList => map.AllStars;
     /// <summary>The towers of the level by <see cref="StarEntity.IndexID"/>.</summary>
     public Dictionary<int, Tower> towerDic => map.Towers;
     public Boss? curBoss => map.Boss;
@@ -365,16 +368,19 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     /// <summary>All soldiers. Active ones are in the current level, inactive ones are reused.</summary>
     public IReadOnlyList<ShipEntity> Soldiers => map.Soldiers;
 
-    [KnownOutside] public SceneObject? go_defense_bastion => map.DefenseBastion.Model;
-    [KnownOutside] public SceneObject? go_attack_bastion => map.AttackBastion.Model;
-    [KnownOutside] public SceneObject? go_general_bastion => map.GeneralBastion.Model;
-    public MeshRenderer[] defense_bastion_MeshFilters => map.DefenseBastion.Shapes;
-    public MeshRenderer[] attack_bastion_MeshFilters => map.AttackBastion.Shapes;
-    public MeshRenderer[] general_bastion_MeshFilters => map.GeneralBastion.Shapes;
+    [KnownOutside] public SceneObject? go_defense_bastion => map.Bastions[SoldierClass.Defense].Model;
+    [KnownOutside] public SceneObject? go_attack_bastion => map.Bastions[SoldierClass.Attack].Model;
+    [KnownOutside] public SceneObject? go_general_bastion => map.Bastions[SoldierClass.General].Model;
+    [KnownOutside] public MeshRenderer[] defense_bastion_MeshFilters => GetTowerShapes(SoldierClass.Defense);
+    [KnownOutside] public MeshRenderer[] attack_bastion_MeshFilters => GetTowerShapes(SoldierClass.Attack);
+    [KnownOutside] public MeshRenderer[] general_bastion_MeshFilters => GetTowerShapes(SoldierClass.General);
+    /// <summary>Returns the shapes of the towers of a class, one for each size. Empty before <see cref="InitBaseTowerMesh"/>.</summary>
+    public MeshRenderer[] GetTowerShapes(SoldierClass soldierClass) => map.Bastions[soldierClass].Shapes;
     /// <summary>The skins of the computer's soldiers, one for each of its camps.</summary>
-    public int[] curEnemySkin_normal { get; } = [100, 100, 100];
-    public int[] curEnemySkin_defense { get; } = [200, 200, 200];
-    public int[] curEnemySkin_attack { get; } = [300, 300, 300];
+    public int[] curEnemySkin_normal { get; } = GetPlainSkins(SoldierClass.General);
+    public int[] curEnemySkin_defense { get; } = GetPlainSkins(SoldierClass.Defense);
+    public int[] curEnemySkin_attack { get; } = GetPlainSkins(SoldierClass.Attack);
+    static int[] GetPlainSkins(SoldierClass soldierClass) => [soldierClass.PlainSkin, soldierClass.PlainSkin, soldierClass.PlainSkin];
 
     // A returned list is only valid until the next call of the same query
     public List<StarEntity> GetCampAllStar(int camp) => map.GetStarsOfCamp(camp);
@@ -418,8 +424,8 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
 
     public void Updata(float elapse, float realElapse)
     {
-        for (var i = 0; i < StarEntityList.Count && PlaySate == Constant.PlayStateEnum.Running; i++)
-            if (StarEntityList[i].IsActive) StarEntityList[i].Updata(elapse * ConfigMgr.gameTimeScale, realElapse);
+        for (var i = 0; i < Stars.Count && PlaySate == Constant.PlayStateEnum.Running; i++)
+            Stars[i].Updata(elapse * ConfigMgr.gameTimeScale, realElapse);
         if (PlaySate != Constant.PlayStateEnum.Running || !scoreChanged) return;
         campCheckTimer -= elapse;
         if (campCheckTimer > 0) return;

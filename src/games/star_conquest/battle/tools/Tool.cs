@@ -6,7 +6,7 @@ namespace Proj_rivo.Player;
 public enum ToolUse { Press, DropOnOthers, DropOnOwn }
 
 /// <summary>Returns a reference to a number in the save, to read or change it.</summary>
-public delegate ref int SavedCount(LocalData save);
+public delegate ref int SavedNumber(LocalData save);
 
 /// <summary>
 /// A tool of the player. The tool bar, the shop, offers, rewards and lessons use the list <see cref="All"/>.
@@ -61,7 +61,7 @@ public sealed class Tool
 
     /// <summary>Type of the tool, which is also the ID of its item.</summary>
     public required ToolType Type { get; init; }
-    public required SavedCount Count { get; init; }
+    public required SavedNumber Count { get; init; }
     /// <summary>The level in which the player gets the tool, with a lesson.</summary>
     public required int Level { get; init; }
     /// <summary>Price in gold.</summary>

@@ -46,7 +46,7 @@ public sealed class Tower : StarEntity
 
     void SetParts(TowerBase parts)
     {
-        look = new(parts, SoldierClass.GetLook(towerType), GetGradeForTroops(ScoreNum));
+        look = new(parts, SoldierClass.Find(SoldierClass.GetLook(towerType)) ?? SoldierClass.General, GetGradeForTroops(ScoreNum));
         look.SetColour(Colour);
         (ps_ice1, ani_ice1, tran_ice, go_rain) = (parts.ps_ice1, parts.ani_ice1, parts.tran_ice, parts.go_rain);
         stones = parts.stones;
