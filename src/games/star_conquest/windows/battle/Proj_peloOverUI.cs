@@ -8,7 +8,7 @@ namespace Proj_rivo.Battle;
 /// <summary>The victory window. Pays the level's gold, multiplied if the player watches a video, and offers a gift after one of the levels.</summary>
 public sealed class Proj_peloOverUI : BaseUI
 {
-    const int Attackers = 3, WheelSteps = 7;
+    const int WheelSteps = 7;
     const float wheelInterval = 0.1f;
 
     readonly Dictionary<int, SceneObject> multipleMarks = [];
@@ -69,7 +69,7 @@ public sealed class Proj_peloOverUI : BaseUI
 
     void ShowRandomSoldier()
     {
-        var skins = GameModule.Config.dicSkin.Values.Where(static skin => skin.soldierType == Attackers).ToList();
+        var skins = GameModule.Config.dicSkin.Values.Where(static skin => skin.soldierType == SoldierClass.Attack.Id).ToList();
         if (skins.Count == 0 || GameModule.Resources.GetPrefab(RandomHelper.Random(skins).prefabId) is not { } soldier) return;
         soldier.SetParent(objModel);
         soldier.LocalPosition = new(-0.84f, -66, 361);
@@ -207,8 +207,6 @@ public sealed class Proj_peloOverUI : BaseUI
 
     // Gift: one skin for free, and another one for watching a video
 
-    const int GiftClass = 1, ExtraGiftClass = 3;
-
     readonly List<PlayerSkinData> giftSkins = [], extraGiftSkins = [];
     SceneObject root_gift = null!, root_model = null!, lihe_light = null!;
     Animator rivo_lihe_eff01 = null!, rivo_lihe_eff02 = null!;
@@ -267,8 +265,8 @@ public sealed class Proj_peloOverUI : BaseUI
         foreach (var skin in localData.dic_playerskin.Values)
         {
             if (skin.isUnlock || skin.special == 1) continue;
-            if (skin.skinType == GiftClass) giftSkins.Add(skin);
-            else if (skin.skinType == ExtraGiftClass) extraGiftSkins.Add(skin);
+            if (skin.skinType == SoldierClass.General.Id) giftSkins.Add(skin);
+            else if (skin.skinType == SoldierClass.Attack.Id) extraGiftSkins.Add(skin);
         }
         return giftSkins.Count > 0;
     }
