@@ -1,5 +1,3 @@
-using static Proj_rivo.SoldierClass;
-
 namespace Proj_rivo.Player;
 
 /// <summary>
@@ -22,8 +20,8 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
     public bool ActiveUpdate { get; set; }
     /// <summary>Whether the skin shop is open. The player can then turn the soldiers with a finger.</summary>
     public bool isShopUIOn { get; set; }
-    /// <summary>The soldier class on the front stand.</summary>
-    public int curSelectNo { get; private set; } = Attack;
+    /// <summary>ID of the soldier class on the front stand.</summary>
+    public int curSelectNo { get; private set; } = SoldierClass.Attack.Id;
 
     public void OnInit()
     {
@@ -65,24 +63,12 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
 
     // Skins of the soldiers in battles
 
-    public int GetSkinEntityByType(int unit) => GetModelId(unit, unit switch
-    {
-        General => Data.skinNo_normal,
-        Defense => Data.skinNo_defense,
-        Attack => Data.skinNo_attack,
-        _ => 0,
-    });
+    public int GetSkinEntityByType(int unit) => GetModelId(unit, SoldierClass.Find(unit) is { } soldierClass ? Data.GetNumber(soldierClass.Skin) : 0);
 
     /// <summary>Returns the entity ID of the soldiers of a computer player or a boss.</summary>
     public int GetSkinEntityByRandomType(int unit, int camp)
     {
-        var skins = unit switch
-        {
-            General => LevelControl.I.curEnemySkin_normal,
-            Defense => LevelControl.I.curEnemySkin_defense,
-            Attack => LevelControl.I.curEnemySkin_attack,
-            _ => null,
-        };
+        var skins = SoldierClass.Find(unit)?.EnemySkins(LevelControl.I);
         return GetModelId(unit, skins?[Math.Clamp(camp - Constant.Global.RedCampID, 0, skins.Length - 1)] ?? 0);
     }
 
@@ -90,6 +76,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
 
     // Soldiers of the home page
 
+    bool AreStandsSetUp => classStands.Count == SoldierClass.All.Length;
     static bool HasEyes => GameModule.Config.funcSettingConfig.ModelWithEye;
     public static string SkinAtlas => HasEyes ? UIAtlas.SkinAndToolIconWithEye : UIAtlas.SkinAndToolIcon;
 
@@ -99,14 +86,18 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
         var hasEyes = HasEyes;
         scene.NormalGroupWithEye?.Parent?.SetActive(hasEyes);
         scene.NormalGroup?.Parent?.SetActive(!hasEyes);
-        SceneObject?[] stands = hasEyes
-            ? [scene.NormalGroupWithEye, scene.DefenseGroupWithEye, scene.AttackGroupWithEye]
-            : [scene.NormalGroup, scene.DefenseGroup, scene.AttackGroup];
-        if (stands is not [{ } normal, { } defense, { } attack]) return;
-        (classStands[General], classStands[Defense], classStands[Attack]) = (normal, defense, attack);
-        (normalStandPos, defenseStandPos, attackStandPos) = (normal.LocalPosition, defense.LocalPosition, attack.LocalPosition);
-        for (var unit = General; unit <= SoldierClass.Count; unit++) homeSoldiers.TryAdd(unit, []);
+        foreach (var soldierClass in SoldierClass.All)
+        {
+            if (soldierClass.Stand(scene, hasEyes) is not { } stand) return;
+            classStands[soldierClass.Id] = stand;
+            homeSoldiers.TryAdd(soldierClass.Id, []);
+        }
+        normalStandPos = GetPosition(SoldierClass.General);
+        defenseStandPos = GetPosition(SoldierClass.Defense);
+        attackStandPos = GetPosition(SoldierClass.Attack);
         DressSoldiers();
+
+        Vector3 GetPosition(SoldierClass soldierClass) => classStands[soldierClass.Id].LocalPosition;
     }
 
     /// <summary>Dresses the soldiers again when everything is loaded, because the home scene may be ready before the soldiers' templates.</summary>
@@ -123,9 +114,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
 
     public void DressSoldiers()
     {
-        ChangeSkinUse(General, Data.skinNo_normal);
-        ChangeSkinUse(Defense, Data.skinNo_defense);
-        ChangeSkinUse(Attack, Data.skinNo_attack);
+        foreach (var soldierClass in SoldierClass.All) ChangeSkinUse(soldierClass.Id, Data.GetNumber(soldierClass.Skin));
     }
 
     public void ChangeSkinUse(int unit, int skin)
@@ -155,11 +144,15 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
     // Turning the soldiers in the skin shop
 
     /// <summary>Returns the soldier class that is `step` classes after `unit`. The first class follows the last one.</summary>
-    static int LoopSelectNo(int unit, int step) => (unit + step + SoldierClass.Count - 1) % SoldierClass.Count + 1;
+    static int LoopSelectNo(int unit, int step)
+    {
+        var classes = SoldierClass.All;
+        return classes[(Array.FindIndex(classes, soldierClass => soldierClass.Id == unit) + step + classes.Length) % classes.Length].Id;
+    }
 
     public void Updata(float elapse, float realElapse)
     {
-        if (classStands.Count < SoldierClass.Count) return;
+        if (!AreStandsSetUp) return;
         if (isShopUIOn && Input.WasPointerPressed && Input.PointerPosition.Y > DragHeight)
             (isFingerMove, dragStartX, dragOffset) = (true, Input.PointerPosition.X, 0);
         if (!isFingerMove) return;
@@ -214,7 +207,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
 
     void OnSoldierClassSelected(object?[]? args)
     {
-        if (!args.TryRead(out int unit) || unit == curSelectNo || unit is < General or > SoldierClass.Count || classStands.Count < SoldierClass.Count) return;
+        if (!args.TryRead(out int unit) || unit == curSelectNo || SoldierClass.Find(unit) == null || !AreStandsSetUp) return;
         curSelectNo = unit;
         AnimateSoldiersToStands();
     }

@@ -10,7 +10,7 @@ namespace Proj_rivo;
 public sealed class LocalDataManager : DataManagerBase
 {
     const string OwedGoldKey = "OwedGold", WonLevelKey = "WonLevel", DueGiftKey = "DueGift", ShownOfferKey = "ShownOffer";
-    const int LevelOfGift = 7, SkinsOfClass = 100, PlainIsland = 1;
+    const int LevelOfGift = 7, PlainIsland = 1;
     const float FullVolume = 0.99f;
 
     LocalData saveRecord = new();
@@ -63,6 +63,8 @@ public sealed class LocalDataManager : DataManagerBase
     public int toolNum5 { get => saveRecord.toolnum_5; set => saveRecord.toolnum_5 = value; }
     /// <summary>Returns a reference to the count of a tool, to read or change it.</summary>
     public ref int GetToolCount(Tool tool) => ref tool.Count(saveRecord);
+    /// <summary>Returns a reference to a number of a soldier class, to read or change it.</summary>
+    public ref int GetNumber(SavedNumber number) => ref number(saveRecord);
     public int skinNo_normal { get => saveRecord.skinNo_normal; set => saveRecord.skinNo_normal = value; }
     public int skinNo_defense { get => saveRecord.skinNo_defense; set => saveRecord.skinNo_defense = value; }
     public int skinNo_attack { get => saveRecord.skinNo_attack; set => saveRecord.skinNo_attack = value; }
@@ -229,25 +231,22 @@ public sealed class LocalDataManager : DataManagerBase
         foreach (var skin in saveRecord.list_playerskin)
         {
             if (skin == null || !rows.TryGetValue(skin.skinId, out var row)) continue;
-            (skin.sortNo, skin.special) = (row.sortNo, row.special);
+            (skin.skinType, skin.sortNo, skin.special) = (row.soldierType, row.sortNo, row.special);
             skins.TryAdd(skin.skinId, skin);
         }
         foreach (var row in rows.Values)
             skins.TryAdd(row.id,
                 new() { skinId = row.id, skinType = row.soldierType, isUnlock = row.lockState == 2, sortNo = row.sortNo, special = row.special });
         dic_playerskin = skins.Values.OrderBy(static skin => skin.sortNo).ToDictionary(static skin => skin.skinId);
-        skinNo_normal = GetExistingSkinOrPlain(skinNo_normal, SoldierClass.General);
-        skinNo_defense = GetExistingSkinOrPlain(skinNo_defense, SoldierClass.Defense);
-        skinNo_attack = GetExistingSkinOrPlain(skinNo_attack, SoldierClass.Attack);
+        foreach (var soldierClass in SoldierClass.All) ReplaceMissingSkinByPlain(ref GetNumber(soldierClass.Skin), soldierClass);
     }
 
-    /// <summary>Returns the skin, or the plain skin of the soldier class if the tables no longer contain it.</summary>
-    static int GetExistingSkinOrPlain(int skin, int unit)
+    /// <summary>Replaces a skin by the plain one of its soldier class if the tables no longer contain it.</summary>
+    static void ReplaceMissingSkinByPlain(ref int skin, SoldierClass soldierClass)
     {
-        var plain = unit * SkinsOfClass;
         // In old saves, the skin IDs of each soldier class start from 0.
-        if (skin < plain) skin += plain;
-        return GameModule.Config.dicSkin.GetValueOrDefault(skin)?.soldierType == unit ? skin : plain;
+        if (skin < soldierClass.PlainSkin) skin += soldierClass.PlainSkin;
+        if (GameModule.Config.dicSkin.GetValueOrDefault(skin)?.soldierType != soldierClass.Id) skin = soldierClass.PlainSkin;
     }
 
     void LoadOffers()

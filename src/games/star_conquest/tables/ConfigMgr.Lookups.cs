@@ -65,14 +65,20 @@ partial class ConfigMgr
     /// <summary>Returns the number of the last level, or -1 if the table is empty.</summary>
     public int GetMaxLevelID() => dicLevel.Keys.DefaultIfEmpty(-1).Max();
 
+    /// <summary>The level in which the player gets his first hero. Its lesson shows how to place heroes.</summary>
+    public int FirstHeroLevel => dicHero.Values.Select(static hero => hero.unLockLevel).DefaultIfEmpty(int.MaxValue).Min();
+
     // Soldiers
 
     public ShipConfig? GetShipConfig(int ship) => curShipConfig = Find(dicShip, ship, "dicAirShip");
     public int GetShipType(int ship) => GetShipConfig(ship)?.shipType ?? 0;
     public int GetShipEntityID(int ship) => GetShipConfig(ship)?.EntityID ?? -1;
     public int GetShipVoyage(int ship) => GetShipConfig(ship)?.voyage ?? 1;
-    public string? GetShipTypeIcon(int type) => type switch { 1 => "DecoIcon1", 2 => "DecoIcon2", 3 or 4 => "DecoIcon3", _ => null };
-    public string? GetShipTypeIconBg(int type) => type switch { 1 => "icon_1", 2 => "icon_2", 3 or 4 => "icon_3", _ => null };
+    public string? GetShipTypeIcon(int type) => FindClassWithIcons(type)?.Icon;
+    public string? GetShipTypeIconBg(int type) => FindClassWithIcons(type)?.IconFrame;
+
+    /// <summary>Returns the class whose icons a type of soldiers uses. `Occupy` isn't a class, and uses those of the attackers.</summary>
+    static SoldierClass? FindClassWithIcons(int type) => type == (int)ShipTypeEnum.Occupy ? SoldierClass.Attack : SoldierClass.Find(type);
 
     // Towers, by their row in the dispatch table and their number of troops
 

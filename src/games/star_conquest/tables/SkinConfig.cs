@@ -3,7 +3,7 @@ namespace Proj_rivo;
 /// <summary>A skin for soldiers.</summary>
 public sealed class SkinConfig : BaseConfig
 {
-    /// <summary>The ID is the class (<see cref="SoldierClass"/>) times 100, plus a number.</summary>
+    /// <summary>The ID is that of the <see cref="SoldierClass"/> times 100, plus a number.</summary>
     public int id;
     public int soldierType;
     [Names<Sprite>("SkinAndToolIcon/")] public string iconName = "";

@@ -11,13 +11,12 @@ namespace Proj_rivo;
 public sealed class LevelControl : ControlBase<LevelControl>, IControl
 {
     const float DelayOfState = 0.1f, BetweenCounts = 1;
-    const int FirstHeroLevel = 15;
 
     readonly LevelMap map = new();
-    bool scoreChanged, isLevelBuilt, isDecided;
+    bool scoreChanged;
     float campCheckTimer;
-    /// <summary>Incremented when a level begins, is decided or is left. Cancels scheduled actions, see <see cref="LimitActionToCurrentLevel"/>.</summary>
-    int turn;
+    /// <summary>The current battle. Replaced when a level is entered, restarted or left.</summary>
+    BattleState battle = new();
 
     public bool ActiveUpdate { get; set; }
     public Constant.PlayStateEnum PlaySate { get; private set; }
@@ -31,15 +30,21 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     /// Whether a window above the game, such as the question whether to quit, has paused the battle. It continues when that window is closed.
     /// </summary>
     bool isCovered;
-    public bool haveCheck_serialAct { get; set; }
-    public bool haveCheck_failReward { get; set; }
-    public bool need_heroSetting { get; set; }
+    public bool haveCheck_serialAct { get => battle.HasShownActivityTip; set => battle.HasShownActivityTip = value; }
+    public bool haveCheck_failReward { get => battle.HasOfferedTool; set => battle.HasOfferedTool = value; }
+    public bool need_heroSetting { get => battle.NeedsHeroes; set => battle.NeedsHeroes = value; }
+    /// <inheritdoc cref="BattleState.LastLost"/>
+    public StarEntity? LastLost { get => battle.LastLost; set => battle.LastLost = value; }
+    /// <inheritdoc cref="BattleState.LeastLeft"/>
+    public int LeastLeft => battle.LeastLeft;
     /// <summary>The level from which the player can switch to the other game.</summary>
     public int SerkaOpenLevel { get; } = 9;
     public int[] array_toolLevel { get; } = [.. Tool.All.Select(static tool => tool.Level).Order()];
 
     public int CurLevel { get => GameModule.LocalData.LevelID; set => GameModule.LocalData.LevelID = value; }
     public int RealLevel => GameModule.LocalData.RealLevelID;
+    /// <summary>Whether the player gets his first hero in this level, and learns to place heroes.</summary>
+    public bool IsFirstHeroLevel => CurLevel == GameModule.Config.FirstHeroLevel;
 
     public void OnInit()
     {
@@ -51,7 +56,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     public void OnDispose()
     {
         instance = null;
-        turn++;
+        battle = new();
         MsgDispatcher.RemoveEventListener(Constant.Event.LevelCfgLoad, BuildLevel);
         MsgDispatcher.RemoveEventListener(GlobalEventType.GamePause, OnGamePause);
         GameModule.ClearStatic();
@@ -86,31 +91,30 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
 
     public bool SetPlaySate(Constant.PlayStateEnum state, bool delayed)
     {
-        if (delayed) GameModule.Time.AddEngineTimer(DelayOfState, false, LimitActionToCurrentLevel(() => ApplyPlayState(state)));
+        if (delayed) GameModule.Time.AddEngineTimer(DelayOfState, false, WhileBattleLasts(() => ApplyPlayState(state)));
         else ApplyPlayState(state);
         return true;
     }
 
-    /// <summary>Returns an action that runs `then`, but does nothing if the level was decided, restarted or left in the meantime.</summary>
-    Action LimitActionToCurrentLevel(Action then)
+    /// <summary>Returns an action that runs `then`, but does nothing if the battle was decided, restarted or left in the meantime.</summary>
+    Action WhileBattleLasts(Action then)
     {
-        var planned = turn;
+        var (planned, wasDecided) = (battle, battle.IsDecided);
         return () =>
         {
-            if (planned == turn) then();
+            if (planned == battle && planned.IsDecided == wasDecided) then();
         };
     }
 
-    /// <summary>Runs an action after this number of seconds of game time. Does nothing if the level was decided, restarted or left in the meantime.</summary>
-    internal void RunInCurrentLevel(float seconds, Action then, object? owner) => Scheduler.RunAfter(seconds, LimitActionToCurrentLevel(then), owner);
+    /// <summary>Runs an action after this number of seconds of game time, unless the battle was decided, restarted or left in the meantime.</summary>
+    internal void RunWhileBattleLasts(float seconds, Action then, object? owner) => Scheduler.RunAfter(seconds, WhileBattleLasts(then), owner);
 
     void ApplyPlayState(Constant.PlayStateEnum state)
     {
         if (state is Constant.PlayStateEnum.Victory or Constant.PlayStateEnum.Defeat)
         {
-            if (isDecided) return;
-            isDecided = true;
-            turn++;
+            if (battle.IsDecided) return;
+            battle.IsDecided = true;
         }
         PlaySate = state;
         GameModule.ADHelper.ShowBanner(CurLevel, state == Constant.PlayStateEnum.Running);
@@ -143,18 +147,17 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
 
     void EnterLevel()
     {
-        (isLevelBuilt, isDecided, LastLost, LeastLeft) = (false, false, null, 100);
-        turn++;
+        battle = new();
         LoadLevel(CurLevel);
         // If the level couldn't be built, LoadLevel has already returned to the home page.
         if (PlaySate != Constant.PlayStateEnum.Enter) return;
         UpgradeControl.I.InitDataAtLevelBegin();
-        TransitionAnima.I.Hide(LimitActionToCurrentLevel(OnEnterTransitionHidden));
+        TransitionAnima.I.Hide(WhileBattleLasts(OnEnterTransitionHidden));
     }
 
     void OnEnterTransitionHidden()
     {
-        UpdateManager.Instance.StartRoutine(WaitLevelBuilt(turn));
+        UpdateManager.Instance.StartRoutine(WaitLevelBuilt(battle));
         SkillControl.I.BindEvent(true);
         GameModule.UI.GetUI<MenuTabUI>()?.DoClose();
         // Close windows that another finger has opened together with the level, because they would cover the battle.
@@ -173,7 +176,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
 
     void BuildLevel(object?[]? args)
     {
-        if (PlaySate != Constant.PlayStateEnum.Enter || isLevelBuilt) return;
+        if (PlaySate != Constant.PlayStateEnum.Enter || battle.IsBuilt) return;
         if (args.TryReadIfPresent(out LevelInfoCfg? layout)) CurLevelCfg = layout;
         IsGuideLv = GameModule.Config.IsGuideLevel(CurLevel) && !IsStageSelect && HasToolIfLessonNeedsIt();
         GameModule.Config.SetLevelSpeed(CurLevel);
@@ -185,7 +188,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         }
         IsBossLv = curBoss != null;
         DecideHeroSetting();
-        isLevelBuilt = true;
+        battle.IsBuilt = true;
     }
 
     /// <summary>Returns false if the lesson of the level is about a tool that the player has used up.</summary>
@@ -196,14 +199,14 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     {
         var settings = GameModule.Config.funcSettingConfig;
         need_heroSetting = settings.HeroSetting && GameModule.LocalData.UnlockHeroUI
-            && (CurLevel == FirstHeroLevel || settings.HeroPreUnlockLevel < CurLevel && !IsGuideLv);
+            && (IsFirstHeroLevel || settings.HeroPreUnlockLevel < CurLevel && !IsGuideLv);
     }
 
-    IEnumerator WaitLevelBuilt(int planned)
+    IEnumerator WaitLevelBuilt(BattleState entered)
     {
         do yield return null;
-        while (!isLevelBuilt && planned == turn);
-        if (planned != turn) yield break;
+        while (!entered.IsBuilt && entered == battle);
+        if (entered != battle) yield break;
         HeroControl.I.InitTowerInfo();
         GameControl.I.ShowGameScene();
         if (GameModule.UI.GetUI<Proj_peloPlayUI>() is { gameObject: not null } open) open.Refresh();
@@ -220,7 +223,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         {
             DealStarCampInfo();
             SetPlaySate(Constant.PlayStateEnum.PreRunning, true);
-            if (CurLevel == FirstHeroLevel) GameModule.UI.Show<Proj_peloGuideUI>();
+            if (IsFirstHeroLevel) GameModule.UI.Show<Proj_peloGuideUI>();
         }
     }
 
@@ -228,15 +231,15 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     {
         GameModule.ADHelper.ReportLevelState(ReportLevelEnum.Start, CurLevel);
         DealStarCampInfo();
-        if (isDecided) return;
+        if (battle.IsDecided) return;
         GameModule.PlaySound(AudioDefine.start01);
         ShowMyCampEffect();
         GameModule.UI.Show<SkillUI>(true);
-        if (IsGuideLv && CurLevel != FirstHeroLevel) GameModule.UI.Show<Proj_peloGuideUI>();
+        if (IsGuideLv && !IsFirstHeroLevel) GameModule.UI.Show<Proj_peloGuideUI>();
         else if (curBoss != null)
         {
             GameControl.I.ZoomToBriefly(curBoss.StartPos);
-            curBoss.StartAni(LimitActionToCurrentLevel(() => SetPlaySate(Constant.PlayStateEnum.Running, true)));
+            curBoss.StartAni(WhileBattleLasts(() => SetPlaySate(Constant.PlayStateEnum.Running, true)));
         }
         else SetPlaySate(Constant.PlayStateEnum.Running, true);
     }
@@ -273,28 +276,20 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         BattleEnding.ShowDefeat(static () => GameModule.UI.Show<Proj_peloFailUI>());
     }
 
-    /// <summary>The tower that the player has lost last, or null.</summary>
-    public StarEntity? LastLost { get; set; }
-
-    /// <summary>
-    /// How close the player has come to victory: the lowest percentage of the boss's health, or of the towers, that his enemies have had in this level.
-    /// </summary>
-    public int LeastLeft { get; private set; }
-
     void UpdateLowestEnemyShare(StarCampInfo player)
     {
         var (left, all) = curBoss is { } boss ? (boss.ScoreNum, boss.starInfoCfg.StartScore) : (StarSumNum - player.StarNum, StarSumNum);
-        LeastLeft = Math.Min(LeastLeft, (100 * left + all - 1) / Math.Max(all, 1));
+        battle.LeastLeft = Math.Min(battle.LeastLeft, (100 * left + all - 1) / Math.Max(all, 1));
     }
 
     /// <summary>Starts the level again. The old battle stays visible until the screen is black.</summary>
     void RestartLevel()
     {
-        turn++;
+        battle = new();
         GameModule.LocalData.AddReplayNum();
         GameModule.UI.Close<Proj_peloGuideUI>();
         GameModule.UI.Close<SkillUI>();
-        TransitionAnima.I.Hide(LimitActionToCurrentLevel(() =>
+        TransitionAnima.I.Hide(WhileBattleLasts(() =>
         {
             ResetLevel();
             SetPlaySate(Constant.PlayStateEnum.Enter, true);
@@ -304,13 +299,14 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     /// <summary>Returns to the home page. The level stays visible until the screen is black.</summary>
     void LeaveLevel()
     {
-        turn++;
-        TransitionAnima.I.Hide(LimitActionToCurrentLevel(CloseLevelAndShowHome));
+        battle = new();
+        // Report this first, because the advert and the black screen don't belong to the level any more.
+        GameModule.ADHelper.ReportLevelState(ReportLevelEnum.Jump, CurLevel);
+        TransitionAnima.I.Hide(WhileBattleLasts(CloseLevelAndShowHome));
     }
 
     void CloseLevelAndShowHome()
     {
-        GameModule.ADHelper.ReportLevelState(ReportLevelEnum.Jump, CurLevel);
         if (IsStageSelect) (CurLevel, IsStageSelect) = (RealLevel, false);
         GameModule.UI.Close<Proj_peloPlayUI>();
         GameModule.UI.Close<Proj_peloGuideUI>();
@@ -325,7 +321,6 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     {
         WayLineControl.I.Clear();
         SkillControl.I.BindEvent(false);
-        haveCheck_serialAct = haveCheck_failReward = need_heroSetting = false;
         GameControl.I.ResetData();
         SkillControl.I.Reset();
         GameModule.Effect.CloseAll();
@@ -351,8 +346,10 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     // Access to the map's data, under the names that windows and other code use
 
     public LevelInfoCfg? CurLevelCfg { get => map.Layout; private set => map.Layout = value; }
-    /// <summary>All towers and bosses. Active ones belong to the current level, inactive ones are reused in later levels.</summary>
-    public List<StarEntity> StarEntityList => map.Stars;
+    /// <summary>The towers and the boss of the current level, in the order of the layout.</summary>
+    public List<StarEntity> Stars => map.Stars;
+    /// <summary>All towers and bosses that were ever created. Use <see cref="Stars"/> for those of the current level.</summary>
+    [KnownOutside] public List<StarEntity> StarEntityList => map.AllStars;
     /// <summary>The towers of the level by <see cref="StarEntity.IndexID"/>.</summary>
     public Dictionary<int, Tower> towerDic => map.Towers;
     public Boss? curBoss => map.Boss;
@@ -365,16 +362,19 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     /// <summary>All soldiers. Active ones are in the current level, inactive ones are reused.</summary>
     public IReadOnlyList<ShipEntity> Soldiers => map.Soldiers;
 
-    [KnownOutside] public SceneObject? go_defense_bastion => map.DefenseBastion.Model;
-    [KnownOutside] public SceneObject? go_attack_bastion => map.AttackBastion.Model;
-    [KnownOutside] public SceneObject? go_general_bastion => map.GeneralBastion.Model;
-    public MeshRenderer[] defense_bastion_MeshFilters => map.DefenseBastion.Shapes;
-    public MeshRenderer[] attack_bastion_MeshFilters => map.AttackBastion.Shapes;
-    public MeshRenderer[] general_bastion_MeshFilters => map.GeneralBastion.Shapes;
+    [KnownOutside] public SceneObject? go_defense_bastion => map.Bastions[SoldierClass.Defense].Model;
+    [KnownOutside] public SceneObject? go_attack_bastion => map.Bastions[SoldierClass.Attack].Model;
+    [KnownOutside] public SceneObject? go_general_bastion => map.Bastions[SoldierClass.General].Model;
+    [KnownOutside] public MeshRenderer[] defense_bastion_MeshFilters => GetTowerShapes(SoldierClass.Defense);
+    [KnownOutside] public MeshRenderer[] attack_bastion_MeshFilters => GetTowerShapes(SoldierClass.Attack);
+    [KnownOutside] public MeshRenderer[] general_bastion_MeshFilters => GetTowerShapes(SoldierClass.General);
+    /// <summary>Returns the shapes of the towers of a class, one for each size. Empty before <see cref="InitBaseTowerMesh"/>.</summary>
+    public MeshRenderer[] GetTowerShapes(SoldierClass soldierClass) => map.Bastions[soldierClass].Shapes;
     /// <summary>The skins of the computer's soldiers, one for each of its camps.</summary>
-    public int[] curEnemySkin_normal { get; } = [100, 100, 100];
-    public int[] curEnemySkin_defense { get; } = [200, 200, 200];
-    public int[] curEnemySkin_attack { get; } = [300, 300, 300];
+    public int[] curEnemySkin_normal { get; } = GetPlainSkins(SoldierClass.General);
+    public int[] curEnemySkin_defense { get; } = GetPlainSkins(SoldierClass.Defense);
+    public int[] curEnemySkin_attack { get; } = GetPlainSkins(SoldierClass.Attack);
+    static int[] GetPlainSkins(SoldierClass soldierClass) => [soldierClass.PlainSkin, soldierClass.PlainSkin, soldierClass.PlainSkin];
 
     // A returned list is only valid until the next call of the same query
     public List<StarEntity> GetCampAllStar(int camp) => map.GetStarsOfCamp(camp);
@@ -418,8 +418,8 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
 
     public void Updata(float elapse, float realElapse)
     {
-        for (var i = 0; i < StarEntityList.Count && PlaySate == Constant.PlayStateEnum.Running; i++)
-            if (StarEntityList[i].IsActive) StarEntityList[i].Updata(elapse * ConfigMgr.gameTimeScale, realElapse);
+        for (var i = 0; i < Stars.Count && PlaySate == Constant.PlayStateEnum.Running; i++)
+            Stars[i].Updata(elapse * ConfigMgr.gameTimeScale, realElapse);
         if (PlaySate != Constant.PlayStateEnum.Running || !scoreChanged) return;
         campCheckTimer -= elapse;
         if (campCheckTimer > 0) return;
@@ -436,7 +436,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         map.CountTowersAndTroops();
         scoreChanged = false;
         MsgDispatcher.SendMessage(Constant.Event.StarCampChange);
-        if (!isDecided && PlaySate is Constant.PlayStateEnum.StartPlay or Constant.PlayStateEnum.PreRunning or Constant.PlayStateEnum.Running
+        if (!battle.IsDecided && PlaySate is Constant.PlayStateEnum.StartPlay or Constant.PlayStateEnum.PreRunning or Constant.PlayStateEnum.Running
             or Constant.PlayStateEnum.Pause) EndBattleIfDecided();
     }
 

@@ -27,8 +27,8 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
     public Camera? BossCamera { get; private set; }
     /// <summary>The grounds of the battle, one for each skin of the islands.</summary>
     public SceneObject[] arr_groud { get; private set; } = [];
-    /// <summary>The soldier class that the skin shop showed last.</summary>
-    public int curShopSkinType { get; set; } = 3;
+    /// <summary>ID of the soldier class that the skin shop showed last.</summary>
+    public int curShopSkinType { get; set; } = SoldierClass.Attack.Id;
     /// <summary>Coordinates on the ground at which the projectiles of bosses can land.</summary>
     public float[] array_groud_x { get; } = new float[21];
     public float[] array_groud_y { get; } = new float[21];
@@ -155,7 +155,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
 
     // Show room of the upgrades
 
-    /// <summary>Shows the soldiers of a class: 0 general, 1 attack, 2 defense. -1 leaves the show room.</summary>
+    /// <summary>Shows the soldiers of the class with this index in the show room. -1 leaves the show room.</summary>
     public void ShowUpgradeScene(int unit)
     {
         if (BossCamera == null) return;

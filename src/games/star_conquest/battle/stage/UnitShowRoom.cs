@@ -3,9 +3,10 @@ namespace Proj_rivo;
 /// <summary>The scene behind the page of upgrades, which shows a soldier of each class in his current skin. Upgrades make him larger.</summary>
 sealed class UnitShowRoom
 {
-    static readonly string[] standPaths = ["normal/normalGroup", "attack/attackGroup", "defense/defenseGroup"];
+    /// <summary>The soldier classes in the order of the scene.</summary>
+    static readonly SoldierClass[] classes = [.. SoldierClass.All.OrderBy(static soldierClass => soldierClass.RoomIndex)];
 
-    /// <summary>`groups`: the scenery for each soldier class. `stands`: the parents of the soldiers. Both are in the order general, attack, defense.</summary>
+    /// <summary>`groups`: the scenery for each soldier class. `stands`: the parents of the soldiers.</summary>
     readonly SceneObject[] groups, stands;
     readonly SceneObject[] islands;
     readonly float unitSize = 1;
@@ -14,7 +15,7 @@ sealed class UnitShowRoom
     {
         islands = GameControl.GetChildren(room?.Find("BossCanvas")?.Children.FirstOrDefault()?.Children.FirstOrDefault());
         groups = GameControl.GetChildren(room?.Find("main"));
-        stands = [.. standPaths.Select(path => room?.Find("main/" + path)).OfType<SceneObject>()];
+        stands = [.. classes.Select(soldierClass => room?.Find($"main/{soldierClass.Name}/{soldierClass.Name}Group")).OfType<SceneObject>()];
         if (stands is [var first, ..]) unitSize = first.LocalScale.X;
     }
 
@@ -24,10 +25,9 @@ sealed class UnitShowRoom
         var save = GameModule.LocalData;
         for (var i = 0; i < islands.Length; i++) islands[i].SetActive(i + 1 == save.SceneSkinID);
         for (var i = 0; i < groups.Length; i++) groups[i].SetActive(i == unit);
-        int[] skins = [save.skinNo_normal, save.skinNo_attack, save.skinNo_defense];
         for (var i = 0; i < stands.Length; i++)
         {
-            ShowSkin(stands[i], skins[i]);
+            ShowSkin(stands[i], save.GetNumber(classes[i].Skin));
             Tween.KillAllOf(stands[i]);
             stands[i].LocalScale = new(GetSoldierSize(i));
         }
@@ -52,9 +52,8 @@ sealed class UnitShowRoom
     float GetSoldierSize(int unit)
     {
         const float growth = 0.015f;
-        var save = GameModule.LocalData;
-        int[] levels = [save.level_normal, save.level_attack, save.level_defense];
-        return unitSize * (1 + growth * (Math.Min(levels[unit], UpgradeControl.I.MaxLevel) - 1));
+        var level = GameModule.LocalData.GetNumber(classes[unit].Level);
+        return unitSize * (1 + growth * (Math.Min(level, UpgradeControl.I.MaxLevel) - 1));
     }
 
     /// <summary>Shows an effect and lets the soldier swell briefly after an upgrade of his class.</summary>

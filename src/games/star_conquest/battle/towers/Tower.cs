@@ -46,18 +46,17 @@ public sealed class Tower : StarEntity
 
     void SetParts(TowerBase parts)
     {
-        look = new(parts, SoldierClass.GetLook(towerType), GetGradeForTroops(ScoreNum));
+        look = new(parts, SoldierClass.Find(SoldierClass.GetLook(towerType)) ?? SoldierClass.General, GetGradeForTroops(ScoreNum));
         look.SetColour(Colour);
         (ps_ice1, ani_ice1, tran_ice, go_rain) = (parts.ps_ice1, parts.ani_ice1, parts.tran_ice, parts.go_rain);
         stones = parts.stones;
         (jx, boom, hz) = (parts.effect_jx, parts.effect_boom, parts.effect_hz);
         (arrow_red, arrow_blue) = (parts.arrow_red, parts.arrow_blue);
-        arrow_red?.SetActive(false);
-        arrow_blue?.SetActive(false);
     }
 
     // Number of troops
 
+    // tools/balance/star/StarModel.cs repeats the rules of towers for its simulated players. Change both together.
     public override void Updata(float elapse, float realElapse)
     {
         base.Updata(elapse, realElapse);
@@ -303,8 +302,7 @@ public sealed class Tower : StarEntity
 
     public override void Clear()
     {
-        look?.ShowPlainTower();
-        look?.ResetScale();
+        look?.Reset();
         base.Clear();
         StarCanva?.Clear();
         (StarCanva, look, heroConfig) = (null, null, null);

@@ -1,5 +1,3 @@
-using static Proj_rivo.SoldierClass;
-
 namespace Proj_rivo;
 
 /// <summary>The appearance of a tower: its model by soldier class, size or hero, its colour, effects and jumps.</summary>
@@ -12,19 +10,15 @@ sealed class TowerLook
     const int Sizes = 3, FirstHattedIsland = 6, LastHattedIsland = 7, HatsPerSize = 3;
     const float HeroSize = 0.5f, IceGrows = 0.35f;
 
-    // The height of the block of ice by soldier class and size, and its shift to the side by soldier class.
-    static readonly float[,] iceHeight = { { 0.893f, 1.07f, 1.48f }, { 0.893f, 1, 1.17f }, { 0.893f, 1, 1.24f } };
-    static readonly float[] iceLeft = [-0.02f, 0, 0];
-
     readonly TowerBase parts;
-    readonly int towerType;
+    readonly SoldierClass soldierClass;
     readonly MeshRenderer[] shapes;
     SceneObject[] heroGradeObjs = [];
     int dizzyEffectUid;
 
-    public TowerLook(TowerBase parts, int towerType, int grade)
+    public TowerLook(TowerBase parts, SoldierClass soldierClass, int grade)
     {
-        (this.parts, this.towerType, Grade) = (parts, towerType, grade);
+        (this.parts, this.soldierClass, Grade) = (parts, soldierClass, grade);
         shapes = [.. parts.towerObjs.Select(static size => size.Get<MeshRenderer>()).OfType<MeshRenderer>()];
         parts.go_groud?.SetActive(GameModule.LocalData.SceneSkinID == 1);
         ShowPlainTower();
@@ -46,15 +40,9 @@ sealed class TowerLook
     void ApplyClassMeshes()
     {
         LevelControl.I.InitBaseTowerMesh();
-        var models = towerType switch
-        {
-            Attack => LevelControl.I.attack_bastion_MeshFilters,
-            Defense => LevelControl.I.defense_bastion_MeshFilters,
-            General => LevelControl.I.general_bastion_MeshFilters,
-            _ => [],
-        };
+        var models = LevelControl.I.GetTowerShapes(soldierClass);
         for (var i = 0; i < shapes.Length && i < models.Length; i++) shapes[i].Mesh = models[i].Mesh;
-        foreach (var flag in parts.flags) flag.SetActive(towerType == General);
+        foreach (var flag in parts.flags) flag.SetActive(soldierClass.HasFlags);
     }
 
     public void ShowHeroTower(SceneObject tower, Colour colour)
@@ -110,7 +98,7 @@ sealed class TowerLook
     /// <summary>Shows the decoration that belongs to the skin of the islands.</summary>
     public void ShowDecoration(int sceneSkin)
     {
-        var hat = sceneSkin is not (FirstHattedIsland or LastHattedIsland) ? -1 : towerType switch { Defense => 1, General => 2, _ => 0 };
+        var hat = sceneSkin is FirstHattedIsland or LastHattedIsland ? soldierClass.Hat : -1;
         foreach (var size in parts.towerObjs)
             for (var i = 0; i < HatsPerSize && i < size.Children.Count; i++) size.Children[i].SetActive(i == hat);
     }
@@ -130,11 +118,14 @@ sealed class TowerLook
         else tower.TweenScale(hidden, shrinkTime).SetEase(Ease.QuadIn).AddCompletionCallback(() => tower.SetActive(false));
     }
 
-    /// <summary>Ends the animation of <see cref="SetVisible"/> and restores the tower's full size, so that the next level can use the model.</summary>
-    public void ResetScale()
+    /// <summary>Removes all traces of the battle from the model, because the next level uses it again.</summary>
+    public void Reset()
     {
+        ShowPlainTower();
+        // End the animation of SetVisible.
         Tween.KillAllOf(parts.Object);
         parts.Object.LocalScale = Vector3.One;
+        parts.burst?.SetActive(false);
     }
 
     // Reactions to events
@@ -155,9 +146,9 @@ sealed class TowerLook
 
     public void ShowIce()
     {
-        if (parts.tran_ice is not { } ice || towerType is < General or > Attack) return;
-        ice.SetLocalPositionX(iceLeft[towerType - 1]);
-        ice.TweenScale(new Vector3(1, iceHeight[towerType - 1, Grade], 1), IceGrows).SetAndApplyStart(new(0.7f, 0, 0.7f)).SetEase(Ease.BackOut);
+        if (parts.tran_ice is not { } ice) return;
+        ice.SetLocalPositionX(soldierClass.IceLeft);
+        ice.TweenScale(new Vector3(1, soldierClass.IceHeights[Grade], 1), IceGrows).SetAndApplyStart(new(0.7f, 0, 0.7f)).SetEase(Ease.BackOut);
         parts.ani_ice1?.SetActive(true);
         Push(Blow);
     }

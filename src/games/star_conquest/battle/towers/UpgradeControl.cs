@@ -5,10 +5,11 @@ namespace Proj_rivo;
 /// </summary>
 public sealed class UpgradeControl : ControlBase<UpgradeControl>, IControl
 {
-    const int RowsPerClass = 100, WonWithoutTools = 2;
+    const int WonWithoutTools = 2;
 
     static readonly UpgradeConfig plain = new();
-    UpgradeConfig normal = plain, attack = plain, defense = plain;
+    /// <summary>The player's current upgrades.</summary>
+    readonly Dictionary<SoldierClass, UpgradeConfig> upgrades = [];
     float replayFactor = 1, levelFactor = 1, newGame_nouseTool = 1;
 
     public bool ActiveUpdate { get; set; }
@@ -16,7 +17,7 @@ public sealed class UpgradeControl : ControlBase<UpgradeControl>, IControl
     public bool isShowUpgradeAfterFail { get; set; }
     public bool isInGuide { get; set; }
     public float AIFactor => replayFactor * levelFactor * newGame_nouseTool;
-    public int MaxLevel => GameModule.Config.dicUpgrade.Count / 3;
+    public int MaxLevel => GameModule.Config.dicUpgrade.Count / SoldierClass.All.Length;
 
     public void OnInit()
     {
@@ -36,20 +37,17 @@ public sealed class UpgradeControl : ControlBase<UpgradeControl>, IControl
 
     public void RefreshUpgradeData(object?[]? args)
     {
-        var save = GameModule.LocalData;
-        (normal, attack, defense) = (GetUpgradeRow(1, save.level_normal), GetUpgradeRow(2, save.level_attack), GetUpgradeRow(3, save.level_defense));
+        foreach (var soldierClass in SoldierClass.All)
+        {
+            // A save can have a higher level than the table.
+            var level = Math.Clamp(GameModule.LocalData.GetNumber(soldierClass.Level), 1, Math.Max(1, MaxLevel));
+            upgrades[soldierClass] = soldierClass.FindUpgrade(level) ?? plain;
+        }
     }
-
-    /// <summary>Returns the row of an upgrade level. A save can have a higher level than the table.</summary>
-    UpgradeConfig GetUpgradeRow(int unit, int level) =>
-        GameModule.Config.dicUpgrade.GetValueOrDefault(unit * RowsPerClass + Math.Clamp(level, 1, Math.Max(1, MaxLevel))) ?? plain;
 
     /// <summary>Returns the gold that all upgrades in a save have cost. The row of a level contains the price of the next one.</summary>
-    public double GetTotalPrice(LocalData save)
-    {
-        int[] levels = [save.level_normal, save.level_attack, save.level_defense];
-        return GameModule.Config.dicUpgrade.Values.Sum(row => row.id % RowsPerClass < levels[row.id / RowsPerClass - 1] ? row.price : 0);
-    }
+    public double GetTotalPrice(LocalData save) => SoldierClass.All.Sum(soldierClass =>
+        Enumerable.Range(1, MaxLevel).TakeWhile(level => level < soldierClass.Level(save)).Sum(level => soldierClass.FindUpgrade(level)?.price ?? 0));
 
     public void RefreshReplayFactor(int replays) => replayFactor = GameModule.Config.GetAIReplayFactor(replays);
 
@@ -62,9 +60,8 @@ public sealed class UpgradeControl : ControlBase<UpgradeControl>, IControl
     public void InitDataAtLevelBegin() =>
         newGame_nouseTool = GameModule.LocalData.DefeatState == WonWithoutTools ? (float)GameModule.Config.funcSettingConfig.NewGame_nouseTool : 1;
 
-    /// <summary>Returns the upgrades of a <see cref="SoldierClass"/>, or null for other numbers.</summary>
-    UpgradeConfig? GetClassUpgrade(int type) =>
-        type switch { SoldierClass.General => normal, SoldierClass.Defense => defense, SoldierClass.Attack => attack, _ => null };
+    /// <summary>Returns the upgrades of a class of soldiers, or null if the type isn't the ID of a class.</summary>
+    UpgradeConfig? GetClassUpgrade(int type) => SoldierClass.Find(type) is { } soldierClass ? upgrades.GetValueOrDefault(soldierClass, plain) : null;
     float GetAIFactorOrOne(bool isEnemy) => isEnemy ? AIFactor : 1;
 
     public float GetRiseRate(int type, bool isEnemy) => GetClassUpgrade(type) is { } row ? GetAIFactorOrOne(isEnemy) * (float)row.riseRate : 1;

@@ -8,7 +8,7 @@ namespace Proj_rivo.Home;
 public sealed class MenuTabUI : BaseUI
 {
     const float switchDelay = 0.5f;
-    const int LastLessonLevel = 21, FirstUpgrade = 101;
+    const int LastLessonLevel = 21;
 
     Proj_peloStartUI? startPage;
     ShopUI? shopPage;
@@ -145,7 +145,7 @@ public sealed class MenuTabUI : BaseUI
     }
 
     bool IsUpgradeLessonDue => LevelControl.I.CurLevel <= LastLessonLevel && localData.level_normal == 1
-        && GameModule.Config.dicUpgrade.TryGetValue(FirstUpgrade, out var first) && localData.goldNum >= (int)first.price;
+        && SoldierClass.General.FindUpgrade(1) is { } first && localData.goldNum >= (int)first.price;
 
     /// <summary>
     /// Shows the upgrade lesson once no other window is open. The lesson leaves only one button active. Another window could cover that button, and the lesson

@@ -1,7 +1,6 @@
 using System.Collections;
 using Proj_rivo.Home;
 using Proj_rivo.Player;
-using static Proj_rivo.SoldierClass;
 
 namespace Proj_rivo.Shop;
 
@@ -12,6 +11,7 @@ public sealed class ShopUI : BaseUI
     const string Entry = "rivo_effect_ShopUI_01", Exit = "rivo_effect_ShopUI_02";
 
     readonly Dictionary<int, SceneObject> contentByType = [];
+    readonly Dictionary<int, Toggle> togglesByType = [];
     readonly Dictionary<int, List<SkinItem>> skinItemsByType = [];
     readonly Dictionary<int, sceneSkinItem> sceneSkinItems = [];
     LocalDataManager localData = null!;
@@ -20,7 +20,7 @@ public sealed class ShopUI : BaseUI
     Routine? loadRoutine;
     Button btn_back = null!;
     UIVideoBtn btn_addGold = null!;
-    Toggle tog_normal = null!, tog_attack = null!, tog_defense = null!, tog_tool = null!, tog_MapSkin = null!;
+    Toggle tog_tool = null!, tog_MapSkin = null!;
     Image effectRoot = null!;
 
     public ShopUI() => OpenAnim = EUIAnim.Customize;
@@ -29,15 +29,14 @@ public sealed class ShopUI : BaseUI
     {
         btn_back = Get<Button>(nameof(btn_back));
         btn_addGold = Get<UIVideoBtn>(nameof(btn_addGold));
-        tog_normal = Get<Toggle>(nameof(tog_normal));
-        tog_attack = Get<Toggle>(nameof(tog_attack));
-        tog_defense = Get<Toggle>(nameof(tog_defense));
         tog_tool = Get<Toggle>(nameof(tog_tool));
         tog_MapSkin = Get<Toggle>(nameof(tog_MapSkin));
         effectRoot = Get<Image>(nameof(effectRoot));
-        contentByType[General] = Get("Content_normal");
-        contentByType[Defense] = Get("Content_defense");
-        contentByType[Attack] = Get("Content_attack");
+        foreach (var soldierClass in SoldierClass.All)
+        {
+            contentByType[soldierClass.Id] = Get("Content_" + soldierClass.Name);
+            togglesByType[soldierClass.Id] = Get<Toggle>("tog_" + soldierClass.Name);
+        }
     }
 
     /// <summary>Selects the soldier class that the page shows, now or when it opens next.</summary>
@@ -55,7 +54,7 @@ public sealed class ShopUI : BaseUI
             SelectClass(gift.skinType);
         btn_addGold.RemoveVideoBtnListeners();
         foreach (var content in contentByType.Values) content.Parent!.Parent!.SetActive(false);
-        GetClassToggle(GameControl.I.curShopSkinType).IsOn = true;
+        togglesByType[GameControl.I.curShopSkinType].IsOn = true;
         Get("toolGroup").SetActive(false);
         loadRoutine = UpdateManager.Instance.StartRoutine(CreateAllSkinItems());
         shopAnimation = btn_back.Object.Parent!.Get<Animator>();
@@ -63,8 +62,6 @@ public sealed class ShopUI : BaseUI
         localData.showShopEnter = 0;
         MsgDispatcher.SendMessage(GlobalEventType.ShowShopTip);
     }
-
-    Toggle GetClassToggle(int unit) => unit switch { Attack => tog_attack, Defense => tog_defense, _ => tog_normal };
 
     /// <summary>Creates one item per frame, so that the window opens without delay. The visible page is filled first.</summary>
     IEnumerator CreateAllSkinItems()
@@ -106,8 +103,8 @@ public sealed class ShopUI : BaseUI
             if (shopAnimation != null) shopAnimation.Play(Exit);
             else SetShopUIFalse();
         });
-        foreach (var unit in (ReadOnlySpan<int>)[General, Defense, Attack])
-            GetClassToggle(unit).AddChange((on, _) =>
+        foreach (var (unit, toggle) in togglesByType)
+            toggle.AddChange((on, _) =>
             {
                 if (!on) return;
                 GameModule.PlaySound(AudioDefine.popup);
@@ -148,13 +145,8 @@ public sealed class ShopUI : BaseUI
 
     void OnChooseSkin(object?[]? args)
     {
-        if (!args.TryRead(out PlayerSkinData? skin)) return;
-        switch (skin.skinType)
-        {
-            case Attack: localData.skinNo_attack = skin.skinId; break;
-            case Defense: localData.skinNo_defense = skin.skinId; break;
-            default: localData.skinNo_normal = skin.skinId; break;
-        }
+        if (!args.TryRead(out PlayerSkinData? skin) || SoldierClass.Find(skin.skinType) is not { } soldierClass) return;
+        localData.GetNumber(soldierClass.Skin) = skin.skinId;
         PlayerControl.I.InitFirstAdsItem(skin.skinType);
         foreach (var item in skinItemsByType.GetValueOrDefault(skin.skinType, [])) item.Refresh();
         PlayerControl.I.ChangeSkinUse(skin.skinType, skin.skinId);
@@ -164,8 +156,8 @@ public sealed class ShopUI : BaseUI
     /// <summary>Selects the soldier class that the player has turned to the front.</summary>
     void OnSoldierTurnedToFront(object?[]? args)
     {
-        if (!args.TryRead(out int unit)) return;
-        GetClassToggle(unit).IsOn = true;
+        if (!args.TryRead(out int unit) || !togglesByType.TryGetValue(unit, out var toggle)) return;
+        toggle.IsOn = true;
         GameControl.I.curShopSkinType = unit;
     }
 

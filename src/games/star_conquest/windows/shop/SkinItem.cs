@@ -10,7 +10,8 @@ public sealed class SkinItem : SkinCard
     LocalDataManager localData = null!;
     SkinConfig skinConfig = null!;
     SkinItemState curItemState;
-    int skinId, skinClass = 1, price;
+    SoldierClass soldierClass = SoldierClass.General;
+    int skinId, price;
 
     protected override void Awake()
     {
@@ -25,7 +26,8 @@ public sealed class SkinItem : SkinCard
 
     public void InitData(int skinClass, PlayerSkinData record, LocalDataManager localData)
     {
-        (this.skinClass, playerSkinData, this.localData, skinId) = (skinClass, record, localData, record.skinId);
+        (playerSkinData, this.localData, skinId) = (record, localData, record.skinId);
+        soldierClass = SoldierClass.Find(skinClass) ?? SoldierClass.General;
         skinConfig = GameModule.Config.dicSkin[skinId];
         price = skinConfig.price;
         img_poster.SetSprite(skinConfig.iconName, PlayerControl.SkinAtlas, autoSetSize: true);
@@ -40,8 +42,8 @@ public sealed class SkinItem : SkinCard
 
     public override void Refresh()
     {
-        var worn = skinClass switch { 2 => localData.skinNo_defense, 3 => localData.skinNo_attack, _ => localData.skinNo_normal };
-        curItemState = !playerSkinData.isUnlock ? SkinItemState.BuyForUse : worn == skinId ? SkinItemState.IsUsed : SkinItemState.Normal;
+        curItemState = !playerSkinData.isUnlock ? SkinItemState.BuyForUse
+            : localData.GetNumber(soldierClass.Skin) == skinId ? SkinItemState.IsUsed : SkinItemState.Normal;
         img_poster.Object.SetActive(playerSkinData.isUnlock);
         img_using.Object.SetActive(curItemState == SkinItemState.IsUsed);
         btn_goldUnlock.Object.SetActive(!playerSkinData.isUnlock);
@@ -81,7 +83,7 @@ public sealed class SkinItem : SkinCard
         GameModule.PlaySound(AudioDefine.unlockSkin);
         playerSkinData.isUnlock = true;
         MsgDispatcher.SendMessage(GlobalEventType.ChooseSkin, playerSkinData);
-        PlayerControl.I.PlayNewSkinEffect(skinClass);
+        PlayerControl.I.PlayNewSkinEffect(soldierClass.Id);
         GameModule.ADHelper.ReportToolGet(ItemId, Skin, 1, 1, economy);
     }
 }

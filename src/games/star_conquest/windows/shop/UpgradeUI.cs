@@ -8,11 +8,9 @@ namespace Proj_rivo.Shop;
 /// <summary>Sells the upgrades of the three soldier classes. The scene behind the page shows a soldier of the chosen class.</summary>
 public sealed class UpgradeUI : BaseUI
 {
-    /// <summary>IDs of the soldier classes in the upgrade table, which differ from <see cref="SoldierClass"/>.</summary>
-    const int General = 1, Attack = 2, Defense = 3, LevelsOfClass = 100;
     const float LookAtUpgrade = 2, DoubleClickTime = 0.35f;
 
-    int selectedClass = General, upgradeKey = General * LevelsOfClass + 1;
+    SoldierClass selectedClass = SoldierClass.General;
     string lastSpawnText = "", lastRiseText = "", lastSpawnX2Text = "", lastSpawnX3Text = "";
     LocalDataManager localData = null!;
     Toggle tog_normal = null!, tog_attack = null!, tog_defense = null!;
@@ -101,46 +99,33 @@ public sealed class UpgradeUI : BaseUI
             return;
         }
         RefreshUpgradeInfo(false);
-        GameControl.I.ShowUpgradeScene(selectedClass - 1);
+        GameControl.I.ShowUpgradeScene(selectedClass.RoomIndex);
         if (!UpgradeControl.I.isInGuide) return;
         // Select the class of the lesson, because the lesson covers the tabs.
         tog_normal.IsOn = true;
         GameModule.UI.GetUI<GuideMaskUI>()?.SetHoleRect(btn_upgrade.Object.RectTransform!, 1);
     }
 
-    int Level
-    {
-        get => selectedClass switch { Attack => localData.level_attack, Defense => localData.level_defense, _ => localData.level_normal };
-        set
-        {
-            switch (selectedClass)
-            {
-                case Attack: localData.level_attack = value; break;
-                case Defense: localData.level_defense = value; break;
-                default: localData.level_normal = value; break;
-            }
-        }
-    }
+    /// <summary>The level of the selected class in the save.</summary>
+    ref int Level => ref localData.GetNumber(selectedClass.Level);
 
     // Numbers of the chosen soldier class
 
     public void RefreshUpgradeInfo(bool playEffects)
     {
-        var (config, highest) = (GameModule.Config, UpgradeControl.I.MaxLevel);
+        var highest = UpgradeControl.I.MaxLevel;
         // A save may contain a level that is no longer in the table.
         var level = Math.Min(Level, highest);
         var isHighest = level == highest;
-        upgradeKey = selectedClass * LevelsOfClass + level;
         txt_upgradelevel.Text = isHighest ? GameModule.Lang.Get("upgrade/17") : $"{GameModule.Lang.Get("upgrade/13")} {level}";
         btn_upgrade.Object.SetActive(!isHighest);
         Get("highest").SetActive(isHighest);
         btn_heroes.Object.SetActive(localData.UnlockHeroUI);
         foreach (var particles in (ReadOnlySpan<ParticleRenderer>)[shengji_1, shengji_2, shengji_3, shengji_4]) particles.Object.SetActive(false);
-        if (!config.dicUpgrade.TryGetValue(upgradeKey, out var row)) return;
+        if (selectedClass.FindUpgrade(level) is not { } row) return;
 
         if (playEffects) (lastSpawnText, lastRiseText, lastSpawnX2Text, lastSpawnX3Text) = (txt_spawn.Text, txt_rise.Text, txt_spawnX2.Text, txt_spawnX3.Text);
-        var soldierClass = selectedClass switch { Attack => SoldierClass.Attack, Defense => SoldierClass.Defense, _ => SoldierClass.General };
-        if (config.dicShip.GetValueOrDefault(soldierClass) is { } soldier)
+        if (GameModule.Config.dicShip.GetValueOrDefault(selectedClass.Id) is { } soldier)
         {
             txt_health.Text = ((int)soldier.hp).ToString();
             txt_attack.Text = ((int)soldier.attack).ToString();
@@ -151,7 +136,7 @@ public sealed class UpgradeUI : BaseUI
         txt_rise.Text = FormatNumber(row.riseRate);
         txt_spawnX2.Text = $"{row.SpawnX2}%";
         txt_spawnX3.Text = $"{row.SpawnX3}%";
-        ShowNextLevelGains(row, isHighest ? null : config.dicUpgrade.GetValueOrDefault(upgradeKey + 1));
+        ShowNextLevelGains(row, isHighest ? null : selectedClass.FindUpgrade(level + 1));
         if (playEffects)
         {
             Shine(shengji_1, lastSpawnText, txt_spawn);
@@ -179,17 +164,17 @@ public sealed class UpgradeUI : BaseUI
 
     // Input
 
-    public void OnNormalToggle(bool on, Toggle toggle) => SelectClass(on, General);
-    public void OnAttackToggle(bool on, Toggle toggle) => SelectClass(on, Attack);
-    public void OnDefenseToggle(bool on, Toggle toggle) => SelectClass(on, Defense);
+    public void OnNormalToggle(bool on, Toggle toggle) => SelectClass(on, SoldierClass.General);
+    public void OnAttackToggle(bool on, Toggle toggle) => SelectClass(on, SoldierClass.Attack);
+    public void OnDefenseToggle(bool on, Toggle toggle) => SelectClass(on, SoldierClass.Defense);
 
-    void SelectClass(bool on, int unit)
+    void SelectClass(bool on, SoldierClass soldierClass)
     {
         if (!on) return;
-        selectedClass = unit;
+        selectedClass = soldierClass;
         RefreshUpgradeInfo(false);
         GameModule.PlaySound(AudioDefine.popup);
-        GameControl.I.ShowUpgradeScene(unit - 1);
+        GameControl.I.ShowUpgradeScene(soldierClass.RoomIndex);
     }
 
     /// <summary>Hides the guide for <see cref="LookAtUpgrade"/> seconds, so that the player sees the first upgrade, and then points at the home tab.</summary>
@@ -213,19 +198,19 @@ public sealed class UpgradeUI : BaseUI
 
     public void OnUpgradeClick()
     {
-        if (!GameModule.Config.dicUpgrade.TryGetValue(upgradeKey, out var row) || Level >= UpgradeControl.I.MaxLevel) return;
+        if (Level >= UpgradeControl.I.MaxLevel || selectedClass.FindUpgrade(Level) is not { } row) return;
         var price = (int)row.price;
         if (!PlayerControl.I.ChangeToolCount(ToolType.Gold, -price)) return;
         GameModule.PlaySound(AudioDefine.upgradeUI_upgrade);
         var level = ++Level;
-        if (selectedClass == General && UpgradeControl.I.isInGuide) PointAtHomeTabAfterDelay();
-        GameModule.ADHelper.ReportUpgrade(selectedClass switch { Attack => "attack", Defense => "defense", _ => "normal" }, level);
+        if (selectedClass == SoldierClass.General && UpgradeControl.I.isInGuide) PointAtHomeTabAfterDelay();
+        GameModule.ADHelper.ReportUpgrade(selectedClass.Name, level);
         DisableButtonBriefly();
         MsgDispatcher.SendMessage(GlobalEventType.Upgrade);
         GameModule.ADHelper.ReportToolCost(ItemHelper.CoinItemId, 1, price, localData.goldNum);
         localData.OnSave();
         EffectControl.I.ShowCoinsFlyingToPurchase(btn_upgrade.Object);
-        GameControl.I.CelebrateUpgrade(selectedClass - 1);
+        GameControl.I.CelebrateUpgrade(selectedClass.RoomIndex);
         RefreshUpgradeInfo(true);
     }
 }

@@ -93,8 +93,8 @@ public sealed class ToolTests : IDisposable
     public void Fire_heals_own_towers_and_makes_enemy_towers_neutral()
     {
         Play(15);
-        foreach (var star in LevelControl.I.StarEntityList)
-            if (star.IsActive && star.CampID != 1) star.ChangeScore(star.CampID, 1 - star.ScoreNum, true, false);
+        foreach (var star in LevelControl.I.Stars)
+            if (star.CampID != 1) star.ChangeScore(star.CampID, 1 - star.ScoreNum, true, false);
         var own = LevelControl.I.GetPlayerTower().Count;
         player.Tap(Tools.item2!.gameObject);
         player.WaitUntil(static () => LevelControl.I.GetCampAllStar(2).Count + LevelControl.I.GetCampAllStar(3).Count < 2 || !Tools.isInSkill2, 12);
@@ -283,11 +283,18 @@ public sealed class ToolTests : IDisposable
     {
         Play(29);
         player.Tap(Tools.item2!.gameObject);
+        player.Tap(Tools.item3!.gameObject);
+        Of(2).Attack(1, 1000);
         player.RunSeconds(1.5f);
         player.Tap("Proj_peloPlayUI/btn_again");
         player.Tap("FailRewardUI/btn_exit");
         player.WaitUntil(static () => LevelControl.I.PlaySate == Constant.PlayStateEnum.Running);
         Assert.False(Tools.isInSkill2 || Tools.isInHeroSkillUse || Tools.haveUseSkill);
+        foreach (var star in LevelControl.I.Stars)
+        {
+            var parts = star.StarObj!.Get<TowerBase>()!;
+            Assert.False(parts.stones!.IsOwnActive || parts.burst!.IsOwnActive);
+        }
         var troops = Of(2).ScoreNum;
         player.RunSeconds(0.5f);
         Assert.True(Of(2).ScoreNum >= troops);

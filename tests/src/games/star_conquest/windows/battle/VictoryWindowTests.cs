@@ -126,7 +126,7 @@ public sealed class VictoryWindowTests : IDisposable
             player.Tap(step);
         }
         player.WaitUntil(static () => LevelControl.I.PlaySate == PlayStateEnum.StartUI);
-        Assert.Equal(SoldierClass.General, GameControl.I.curShopSkinType);
+        Assert.Equal(SoldierClass.General.Id, GameControl.I.curShopSkinType);
         player.RestartProgram();
         player.EnterHome();
         player.WaitFor<Proj_rivo.Home.Proj_peloStartUI>();
