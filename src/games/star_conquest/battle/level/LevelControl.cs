@@ -33,6 +33,8 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     bool isCovered;
     public bool haveCheck_serialAct { get; set; }
     public bool haveCheck_failReward { get; set; }
+    /// <summary>The tool that the player could have got for a video after his last defeat. Null once the next battle begins.</summary>
+    public Tool? DeclinedTool { get; set; }
     public bool need_heroSetting { get; set; }
     /// <summary>The level from which the player can switch to the other game.</summary>
     public int SerkaOpenLevel { get; } = 9;
@@ -214,8 +216,14 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
 
     void StartBattleOrPreparation()
     {
-        if (GameModule.LocalData.DefeatState == 1 && CurLevel >= array_toolLevel[0] && !haveCheck_failReward) GameModule.UI.Show<FailRewardUI>();
-        else if (!need_heroSetting) SetPlaySate(Constant.PlayStateEnum.StartPlay, false);
+        if (GameModule.LocalData.DefeatState == 1 && !haveCheck_failReward && FailRewardUI.ToolsToOffer.Any())
+        {
+            GameModule.UI.Show<FailRewardUI>();
+            return;
+        }
+        // If no other tool was left, the offer of the defeat window was the only one for this defeat.
+        if (DeclinedTool != null) (GameModule.LocalData.DefeatState, DeclinedTool) = (0, null);
+        if (!need_heroSetting) SetPlaySate(Constant.PlayStateEnum.StartPlay, false);
         else
         {
             DealStarCampInfo();

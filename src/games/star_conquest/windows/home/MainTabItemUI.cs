@@ -46,9 +46,8 @@ public sealed class MainTabItemUI : BaseUI
         var button = GetToolButton(tool);
         button.Get<Button>()!.AddClick(() =>
         {
-            if (!PlayerControl.I.ChangeToolCount(ToolType.Gold, -tool.Price)) return;
+            if (!PlayerControl.I.TryPayForPurchase(tool.Price, button)) return;
             GameModule.PlaySound(AudioDefine.gold01);
-            EffectControl.I.ShowCoinsFlyingToPurchase(button);
             PlayerControl.I.ChangeToolCount(tool.Type, 1);
             localData.OnSave();
             GameModule.ADHelper.ReportToolGet((int)tool.Type, 3, 1, localData.GetToolCount(tool), Constant.Global.CoinCost);

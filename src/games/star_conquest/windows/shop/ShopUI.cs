@@ -7,7 +7,7 @@ namespace Proj_rivo.Shop;
 /// <summary>Sells skins for soldiers and islands. The scene behind the window shows the soldiers, with the chosen class in front.</summary>
 public sealed class ShopUI : BaseUI
 {
-    const int VideoGold = 50, None = -1;
+    const int VideoGold = 50, FirstAttackLevel = 9, None = -1;
     const string Entry = "rivo_effect_ShopUI_01", Exit = "rivo_effect_ShopUI_02";
 
     readonly Dictionary<int, SceneObject> contentByType = [];
@@ -52,6 +52,8 @@ public sealed class ShopUI : BaseUI
         // Show the soldier class of a new skin that the home page has announced, also after a restart of the program.
         if (localData.showShopEnter == 1 && localData.dic_playerskin.Values.FirstOrDefault(static skin => skin.isNew) is { } gift)
             SelectClass(gift.skinType);
+        // Before the player has met other towers, a skin of another class would change nothing that he sees.
+        else if (!GameControl.I.HasShopClass && LevelControl.I.CurLevel < FirstAttackLevel) SelectClass(SoldierClass.General.Id);
         btn_addGold.RemoveVideoBtnListeners();
         foreach (var content in contentByType.Values) content.Parent!.Parent!.SetActive(false);
         togglesByType[GameControl.I.curShopSkinType].IsOn = true;
