@@ -32,7 +32,7 @@ sealed class StarBattle : IBattle
     public void StartLargeFight()
     {
         AICampController.I.Clear();
-        var towers = LevelControl.I.StarEntityList.FindAll(static star => star.IsActive);
+        var towers = LevelControl.I.Stars;
         var ways = towers.SelectMany(static star => WayLineControl.I.GetStarAllLine(star.IndexID)).Distinct();
         foreach (var line in ways.OrderByDescending(static line => line.LineLength).Take(Lines))
         {
@@ -45,8 +45,7 @@ sealed class StarBattle : IBattle
 
     public void ReplaceLostTroops()
     {
-        foreach (var star in LevelControl.I.StarEntityList)
-            if (star.IsActive) star.ChangeScore(star.CampID, Troops, false, false);
+        foreach (var star in LevelControl.I.Stars) star.ChangeScore(star.CampID, Troops, false, false);
         var marching = soldiers.Count(static soldier => soldier.IsActive);
         for (var i = 0; i < NewSoldiers && marching + i < Soldiers; i++)
         {

@@ -3,8 +3,9 @@ namespace Monkeys;
 sealed record Options(string Game, int Minutes, int FirstSeed, int Workers, int? Seed)
 {
     const string Help = """
-        Plays a game at random, with up to five fingers, Escape, lost focus and restarts. Reports errors in the log,
-        lost progress, and states in which a sensible player can't end a battle any more.
+        Plays a game at random, with up to five fingers, Escape, lost focus and restarts. A third of the runs only draws
+        lines, and never pauses a battle or a lesson. Reports errors in the log, lost progress, and states in which a
+        sensible player can't end a battle any more.
 
           dotnet run -c Release --project tools/monkey -- star [options]
           dotnet run -c Release --project tools/monkey -- grid [options]

@@ -51,8 +51,10 @@ sealed partial class Run
         if (dice.Next(2) == 0) DisableAdsAndRestartProgram();
         player.Start(game.Folder);
         player.RunSeconds(3);
-        // A quarter of the runs starts with a new save. The others get some progress first.
-        if (seed % 4 > 0)
+        // Pausing a lesson can end a state in which it ignores the player. So a third of the runs only draws, and never pauses a battle.
+        var drawsOnly = seed % 3 == 0;
+        // A quarter of the runs starts with a new save, or half of those that only draw, because most lessons come first. The others get some progress.
+        if (seed % (drawsOnly ? 2 : 4) > 0)
         {
             game.SetRandomProgress(dice, isLate: seed % 4 > 1);
             player.RestartProgram();
@@ -61,7 +63,8 @@ sealed partial class Run
         }
         for (var round = 0; round < Rounds; round++)
         {
-            PlayAtRandom();
+            if (drawsOnly) DrawAtRandom();
+            else PlayAtRandom();
             PlayToEndOfBattle();
         }
         player.Dispose();
@@ -96,6 +99,28 @@ sealed partial class Run
             played += frame;
             ReportErrorsAndFaults();
         }
+    }
+
+    /// <summary>Draws lines between random points of the field, in all directions. Rarely follows a lesson, and only presses buttons between battles.</summary>
+    void DrawAtRandom()
+    {
+        RecordStep("draws only");
+        var hand = new Hand(player);
+        for (var end = played + RoundTime; played < end && !App.IsQuitting;)
+        {
+            var start = Clock.UnscaledTime;
+            if (!IsInGame || game.ChooseRandomPointOnField(dice) is not { } from || dice.Next(12) == 0) PlaySensibleStep(hand);
+            else if (game.ChooseRandomPointOnField(dice) is { } to && to != from) DrawLine(hand, from, to);
+            player.RunSeconds(0.3f);
+            played += Clock.UnscaledTime - start;
+            ReportErrorsAndFaults();
+        }
+    }
+
+    void DrawLine(Hand hand, Vector2 from, Vector2 to)
+    {
+        RecordStep($"line {from.X:0},{from.Y:0}>{to.X:0},{to.Y:0}");
+        hand.DragFinger("line", from, to);
     }
 
     void PressRandomGameCard()
@@ -182,10 +207,7 @@ sealed partial class Run
         while (!hasEnded && Clock.UnscaledTime - start < LongestBattle)
         {
             if (App.IsQuitting) player.RestartProgram();
-            if (Intermission.IsOn) PlayStepOnSdkScreen(hand);
-            else if (IsOnFirstScreen) player.StartGameByCard(game.Folder);
-            else if (IsInGame) hasEnded = game.PlayStepAndCheckForEnd(hand);
-            else if (ScriptedPlayer.RunningGame != null) GameFrameEntry.BackToGameGameMenu();
+            hasEnded = PlaySensibleStep(hand);
             player.RunSeconds(0.3f);
             ReportErrorsAndFaults();
         }
@@ -194,6 +216,16 @@ sealed partial class Run
             PrintFinding("no way out", $"before: {before}\n"
                 + $"can press: {string.Join(", ", Hand.FindPressableTargets().Select(static target => target.Name))}\ndid: {hand.Done}");
         return hasEnded;
+    }
+
+    /// <summary>Takes the next step towards the end of a battle. Returns true if a battle has ended.</summary>
+    bool PlaySensibleStep(Hand hand)
+    {
+        if (Intermission.IsOn) PlayStepOnSdkScreen(hand);
+        else if (IsOnFirstScreen) player.StartGameByCard(game.Folder);
+        else if (IsInGame) return game.PlayStepAndCheckForEnd(hand);
+        else if (ScriptedPlayer.RunningGame != null) GameFrameEntry.BackToGameGameMenu();
+        return false;
     }
 
     /// <summary>Closes a full screen of the SDK: a video, a purchase or a page of the publisher. Sometimes presses a random button.</summary>

@@ -28,7 +28,7 @@ sealed class StarGame : IGame
 
     static LocalDataManager Saved => GameModule.LocalData;
     static LevelControl Level => LevelControl.I;
-    static List<StarEntity> Towers => Level.StarEntityList.FindAll(static tower => tower.IsActive);
+    static List<StarEntity> Towers => Level.Stars;
 
     public void SetRandomProgress(Random dice, bool isLate)
     {

@@ -19,12 +19,12 @@ sealed class StarBattle(int level = StarBattle.Usual) : IBattle
         GameModule.LocalData.LevelID = level;
         LevelControl.I.SetPlaySate(PlayStateEnum.Enter, false);
         while (LevelControl.I.PlaySate != PlayStateEnum.Running) yield return null;
-        var towers = LevelControl.I.StarEntityList.FindAll(static star => star.IsActive && star.CampID != NoCamp);
+        var towers = LevelControl.I.Stars.FindAll(static star => star.CampID != NoCamp);
         for (var i = 0; i < towers.Count; i++) towers[i].ChangeScore(towers[i].CampID, FewestTroops + i * 7 % MoreTroops, false, false);
         for (var i = 0; i < Seconds; i++)
         {
             foreach (var tower in towers)
-                foreach (var target in LevelControl.I.StarEntityList.Where(star => star.IsActive && star.CampID != tower.CampID)
+                foreach (var target in LevelControl.I.Stars.Where(star => star.CampID != tower.CampID)
                     .OrderBy(star => (star.StartPos - tower.StartPos).Length()).Take(2))
                     WayLineControl.I.AITryConnectLine(tower, target);
             yield return Wait.Seconds(1);

@@ -9,7 +9,7 @@ sealed class RandomStrategy : IStarStrategy
 
     public bool TryMakeMove(StarHand hand)
     {
-        var own = LevelControl.I.StarEntityList.Where(static star => star is { IsActive: true, IsAddLine: true } && star.CampID == LevelControl.I.PlayerCampID);
+        var own = LevelControl.I.Stars.Where(static star => star.IsAddLine && star.CampID == LevelControl.I.PlayerCampID);
         if (ChooseRandom(own) is not { } from) return false;
         if (ChooseRandom(WayLineControl.I.GetStarAllLine(from.IndexID).Where(line => !line.IsFromThisStar(from))) is not { } line) return false;
         hand.DrawLine(from, line.GetOtherStarEntity(from)!);

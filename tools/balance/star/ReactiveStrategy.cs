@@ -22,9 +22,9 @@ sealed class ReactiveStrategy : IStarStrategy
     public bool TryMakeMove(StarHand hand)
     {
         Choice? best = null, idle = null;
-        foreach (var star in LevelControl.I.StarEntityList)
+        foreach (var star in LevelControl.I.Stars)
         {
-            if (!star.IsActive || star.CampID != Own) continue;
+            if (star.CampID != Own) continue;
             Choice? next = null, worst = null;
             foreach (var line in Lines.GetStarAllLine(star.IndexID))
             {

@@ -72,7 +72,7 @@ sealed class StarModel(float pause)
     public void ReadBattle()
     {
         var config = GameModule.Config;
-        stars = [.. LevelControl.I.StarEntityList.Where(static star => star.IsActive)];
+        stars = [.. LevelControl.I.Stars];
         rows = [.. stars.Select(star => config.dicDispatch[star.starInfoCfg.DispathchID])];
         var soldiers = stars.Select(star => config.GetShipConfig(star.starInfoCfg.ShipID)!).ToArray();
         occupy = [.. soldiers.Select(static soldier => (float)soldier.occupy)];

@@ -65,6 +65,9 @@ partial class ConfigMgr
     /// <summary>Returns the number of the last level, or -1 if the table is empty.</summary>
     public int GetMaxLevelID() => dicLevel.Keys.DefaultIfEmpty(-1).Max();
 
+    /// <summary>The level in which the player gets his first hero. Its lesson shows how to place heroes.</summary>
+    public int FirstHeroLevel => dicHero.Values.Select(static hero => hero.unLockLevel).DefaultIfEmpty(int.MaxValue).Min();
+
     // Soldiers
 
     public ShipConfig? GetShipConfig(int ship) => curShipConfig = Find(dicShip, ship, "dicAirShip");

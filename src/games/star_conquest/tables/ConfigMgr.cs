@@ -70,6 +70,7 @@ public sealed partial class ConfigMgr
         funcSettingConfig = ConfigRead.readConfigVByEngineJson<FuncSettingConfig>() ?? new();
         // Switch the models with eyes off if they are missing, because the home page would be empty.
         funcSettingConfig.ModelWithEye &= dicEntityModelWithEye.Count > 0;
+        if (funcSettingConfig.HeroPreUnlockLevel == 0) funcSettingConfig.HeroPreUnlockLevel = FirstHeroLevel;
         settingConfig = ConfigRead.readConfigVByEngineJson<SettingConfig>() ?? new();
         IsInitialize = true;
     }

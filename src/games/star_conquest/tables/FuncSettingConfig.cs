@@ -8,7 +8,7 @@ public sealed class FuncSettingConfig : BaseConfig
     public int BossLevel;
     /// <summary>Whether the player places heroes before a battle.</summary>
     public bool HeroSetting;
-    /// <summary>The player can place heroes in the levels after this one.</summary>
+    /// <summary>The player can place heroes in the levels after this one. 0 means the level of the first hero.</summary>
     public int HeroPreUnlockLevel;
     /// <summary>Factor for the strength of the computer after a victory without tools.</summary>
     public double NewGame_nouseTool = 1;

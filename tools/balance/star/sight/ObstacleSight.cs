@@ -19,7 +19,7 @@ static class ObstacleSight
     public static IEnumerable<string> FindUnclearlyBlockedLines()
     {
         var (now, later) = (GetVisibleSharesOfObstacles(TowerOutline.GetGradeForCurrentTroops), GetVisibleSharesOfObstacles(static _ => Large));
-        var stars = LevelControl.I.StarEntityList.Where(static star => star.IsActive).ToList();
+        var stars = LevelControl.I.Stars;
         var reach = LoadPrefabControl.I.LvEditCfg.LineCollideRadius / 2;
         foreach (var from in stars)
             foreach (var to in stars.TakeWhile(star => star != from))

@@ -10,9 +10,8 @@ sealed record TowerOutline(StarEntity Star, Silhouette Body, Vector2 PlateMin, V
     public static List<TowerOutline> SetTowerGradesAndGetOutlines(Func<Tower, int> getGrade)
     {
         var outlines = new List<TowerOutline>();
-        foreach (var star in LevelControl.I.StarEntityList)
+        foreach (var star in LevelControl.I.Stars)
         {
-            if (!star.IsActive) continue;
             if (star is Tower tower) ResizeTower(tower, getGrade(tower));
             var plate = (star as Tower)?.StarCanva?.CanvaUI?.Find("Pill")?.RectTransform;
             outlines.Add(new(star, new(star.StarObj!), GetPlateCorner(plate, plate?.Min), GetPlateCorner(plate, plate?.Max)));

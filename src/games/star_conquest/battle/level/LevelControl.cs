@@ -11,7 +11,6 @@ namespace Proj_rivo;
 public sealed class LevelControl : ControlBase<LevelControl>, IControl
 {
     const float DelayOfState = 0.1f, BetweenCounts = 1;
-    const int FirstHeroLevel = 15;
 
     readonly LevelMap map = new();
     bool scoreChanged, isLevelBuilt, isDecided;
@@ -42,6 +41,8 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
 
     public int CurLevel { get => GameModule.LocalData.LevelID; set => GameModule.LocalData.LevelID = value; }
     public int RealLevel => GameModule.LocalData.RealLevelID;
+    /// <summary>Whether the player gets his first hero in this level, and learns to place heroes.</summary>
+    public bool IsFirstHeroLevel => CurLevel == GameModule.Config.FirstHeroLevel;
 
     public void OnInit()
     {
@@ -198,7 +199,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     {
         var settings = GameModule.Config.funcSettingConfig;
         need_heroSetting = settings.HeroSetting && GameModule.LocalData.UnlockHeroUI
-            && (CurLevel == FirstHeroLevel || settings.HeroPreUnlockLevel < CurLevel && !IsGuideLv);
+            && (IsFirstHeroLevel || settings.HeroPreUnlockLevel < CurLevel && !IsGuideLv);
     }
 
     IEnumerator WaitLevelBuilt(int planned)
@@ -228,7 +229,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         {
             DealStarCampInfo();
             SetPlaySate(Constant.PlayStateEnum.PreRunning, true);
-            if (CurLevel == FirstHeroLevel) GameModule.UI.Show<Proj_peloGuideUI>();
+            if (IsFirstHeroLevel) GameModule.UI.Show<Proj_peloGuideUI>();
         }
     }
 
@@ -240,7 +241,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         GameModule.PlaySound(AudioDefine.start01);
         ShowMyCampEffect();
         GameModule.UI.Show<SkillUI>(true);
-        if (IsGuideLv && CurLevel != FirstHeroLevel) GameModule.UI.Show<Proj_peloGuideUI>();
+        if (IsGuideLv && !IsFirstHeroLevel) GameModule.UI.Show<Proj_peloGuideUI>();
         else if (curBoss != null)
         {
             GameControl.I.ZoomToBriefly(curBoss.StartPos);
@@ -359,8 +360,10 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     // Access to the map's data, under the names that windows and other code use
 
     public LevelInfoCfg? CurLevelCfg { get => map.Layout; private set => map.Layout = value; }
-    /// <summary>All towers and bosses. Active ones belong to the current level, inactive ones are reused in later levels.</summary>
-    public List<StarEntity> StarEntityList => map.Stars;
+    /// <summary>The towers and the boss of the current level, in the order of the layout.</summary>
+    public List<StarEntity> Stars => map.Stars;
+    /// <summary>All towers and bosses that were ever created. Use <see cref="Stars"/> for those of the current level.</summary>
+    [KnownOutside] public List<StarEntity> StarEntityList => map.AllStars;
     /// <summary>The towers of the level by <see cref="StarEntity.IndexID"/>.</summary>
     public Dictionary<int, Tower> towerDic => map.Towers;
     public Boss? curBoss => map.Boss;
@@ -429,8 +432,8 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
 
     public void Updata(float elapse, float realElapse)
     {
-        for (var i = 0; i < StarEntityList.Count && PlaySate == Constant.PlayStateEnum.Running; i++)
-            if (StarEntityList[i].IsActive) StarEntityList[i].Updata(elapse * ConfigMgr.gameTimeScale, realElapse);
+        for (var i = 0; i < Stars.Count && PlaySate == Constant.PlayStateEnum.Running; i++)
+            Stars[i].Updata(elapse * ConfigMgr.gameTimeScale, realElapse);
         if (PlaySate != Constant.PlayStateEnum.Running || !scoreChanged) return;
         campCheckTimer -= elapse;
         if (campCheckTimer > 0) return;

@@ -13,8 +13,10 @@ sealed class LevelMap
     readonly List<MeshRenderer> soldierParts = [];
 
     public LevelInfoCfg? Layout { get; set; }
-    /// <summary>All towers and bosses.</summary>
+    /// <summary>The towers and the boss of the level, in the order of the layout.</summary>
     public List<StarEntity> Stars { get; } = [];
+    /// <summary>All towers and bosses. Inactive ones are reused in later levels.</summary>
+    public List<StarEntity> AllStars { get; } = [];
     /// <summary>The towers of the level by <see cref="StarEntity.IndexID"/>.</summary>
     public Dictionary<int, Tower> Towers { get; } = [];
     public Boss? Boss { get; private set; }
@@ -53,20 +55,21 @@ sealed class LevelMap
         for (var i = 1; i <= layout.StarInfoCfgs.Length; i++)
         {
             var entry = layout.StarInfoCfgs[i - 1];
-            if (entry.CampID < Constant.Global.FirstBossCampID) (Towers[i] = GetFreeTower()).Init(i, entry);
-            else (Boss = GetFreeBoss(entry.CampID)).Init(i, entry);
+            if (entry.CampID < Constant.Global.FirstBossCampID) Stars.Add(Towers[i] = GetFreeTower());
+            else Stars.Add(Boss = GetFreeBoss(entry.CampID));
+            Stars[^1].Init(i, entry);
         }
         RefreshTowerStyle();
     }
 
-    Tower GetFreeTower() => Stars.Find(static star => star is Tower { IsActive: false }) as Tower ?? AddStar(new Tower());
+    Tower GetFreeTower() => AllStars.Find(static star => star is Tower { IsActive: false }) as Tower ?? AddStar(new Tower());
 
     Boss GetFreeBoss(int camp) =>
-        Stars.Find(star => star is Boss { IsActive: false } boss && boss.Kind.Camp == camp) as Boss ?? AddStar(Boss.FindKindByCamp(camp)!.Create());
+        AllStars.Find(star => star is Boss { IsActive: false } boss && boss.Kind.Camp == camp) as Boss ?? AddStar(Boss.FindKindByCamp(camp)!.Create());
 
     T AddStar<T>(T star) where T : StarEntity
     {
-        Stars.Add(star);
+        AllStars.Add(star);
         return star;
     }
 
@@ -88,6 +91,7 @@ sealed class LevelMap
         foreach (var camp in Camps)
             if (camp.IsActive) camp.Clear();
         foreach (var star in Stars) star.Clear();
+        Stars.Clear();
     }
 
     // Towers
@@ -96,14 +100,14 @@ sealed class LevelMap
     {
         if (target == null) return null;
         foreach (var star in Stars)
-            if (star.IsActive && star.StarObj == target) return star;
+            if (star.StarObj == target) return star;
         return null;
     }
 
     public StarEntity? FindStar(int index)
     {
         foreach (var star in Stars)
-            if (star.IsActive && star.IndexID == index) return star;
+            if (star.IndexID == index) return star;
         return null;
     }
 
@@ -116,7 +120,7 @@ sealed class LevelMap
     {
         found.Clear();
         foreach (var star in Stars)
-            if (star.IsActive && (star.CampID == camp || star.CampID == otherCamp)) found.Add(star);
+            if (star.CampID == camp || star.CampID == otherCamp) found.Add(star);
         return found;
     }
 
@@ -174,7 +178,6 @@ sealed class LevelMap
         OwnedTroops = 0;
         foreach (var star in Stars)
         {
-            if (!star.IsActive) continue;
             var camp = FindCamp(star.CampID) ?? AddCamp(star.CampID, ref next);
             camp.StarNum++;
             camp.SumScore += star.ScoreNum;

@@ -13,8 +13,8 @@ public static class FieldTouch
     {
         if (Raycast(x, y, Constant.Layers.GamePlayer1, out var hit)) return LevelControl.I.GetStarEntity(hit.Object);
         if (!TryGetGroundPoint(x, y, out var point)) return null;
-        foreach (var star in LevelControl.I.StarEntityList)
-            if (star is { IsActive: true, StarObj.IsActive: true } && Vector3.Distance(star.StartPos, point) < FootRadius) return star;
+        foreach (var star in LevelControl.I.Stars)
+            if (star.StarObj is { IsActive: true } && Vector3.Distance(star.StartPos, point) < FootRadius) return star;
         return null;
     }
 

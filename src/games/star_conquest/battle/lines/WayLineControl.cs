@@ -94,7 +94,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
 
     void BuildAllLines()
     {
-        var stars = LevelControl.I.StarEntityList.FindAll(static star => star.IsActive);
+        var stars = LevelControl.I.Stars;
         for (var i = 0; i < stars.Count; i++)
             for (var j = i + 1; j < stars.Count; j++) GetWayLineEntity(stars[i], stars[j]);
         foreach (var star in stars)

@@ -38,7 +38,7 @@ sealed class BattleCamera
     Vector3 FindCameraPosition(float size)
     {
         const float roof = 0.8f, label = 0.35f, display = 0.13f, lowerEdge = 0.03f, toolBar = 0.14f;
-        var towers = LevelControl.I.StarEntityList.FindAll(static star => star.IsActive);
+        var towers = LevelControl.I.Stars;
         if (towers.Count == 0) return scenePosition;
         var (forward, up) = (camera.Object.Forward, camera.Object.Up);
         var (left, right) = (towers.Min(static star => star.StartPos.X), towers.Max(static star => star.StartPos.X));

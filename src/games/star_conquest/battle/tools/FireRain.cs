@@ -47,8 +47,8 @@ sealed class FireRain
     void ThrowFireballAtRandomTower(SceneObject ball, Vector3 start)
     {
         targets.Clear();
-        foreach (var star in LevelControl.I.StarEntityList)
-            if (star is { IsActive: true, StarObj: not null }) targets.Add(star);
+        foreach (var star in LevelControl.I.Stars)
+            if (star.StarObj != null) targets.Add(star);
         flying.Add(ball);
         if (targets.Count == 0)
         {

@@ -174,8 +174,8 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     public void UseIceSkill(bool fromVideo)
     {
         if (!TryStartIdleTool(ToolType.Ice, fromVideo)) return;
-        foreach (var star in LevelControl.I.StarEntityList)
-            if (star.IsActive && star.IsComputers) star.Status = ice;
+        foreach (var star in LevelControl.I.Stars)
+            if (star.IsComputers) star.Status = ice;
         GameModule.PlaySound(AudioDefine.iceAttack);
         GameControl.I.ShakeCamera(0.5f);
         WayLineControl.I.RemoveAllEnemySoldier();
@@ -196,8 +196,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     /// <summary>Shows or hides the sign of slow soldiers at the enemies' towers.</summary>
     static void RefreshSlownessSigns()
     {
-        foreach (var star in LevelControl.I.StarEntityList)
-            if (star.IsActive) star.RefreshRainShow();
+        foreach (var star in LevelControl.I.Stars) star.RefreshRainShow();
     }
 
     /// <summary>Drops a bomb on the tower on which the tool was dropped.</summary>

@@ -14,9 +14,9 @@ public sealed class StatusEffect(BaseState state, int lossPerSecond = 0)
     public bool End()
     {
         var hasEnded = false;
-        foreach (var star in LevelControl.I.StarEntityList)
+        foreach (var star in LevelControl.I.Stars)
         {
-            if (!star.IsActive || star.baseState != state) continue;
+            if (star.baseState != state) continue;
             star.Status = None;
             hasEnded = true;
         }

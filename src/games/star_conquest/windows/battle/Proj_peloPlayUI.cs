@@ -7,7 +7,7 @@ namespace Proj_rivo.Battle;
 public sealed class Proj_peloPlayUI : BaseUI
 {
     const string AnimStart = "GamePlayUI_Start", AnimEnd = "GamePlayUI_End";
-    const int progressCount = 9, HeroCount = 5, HeroLessonLevel = 15, FirstBossLevel = 11;
+    const int progressCount = 9, HeroCount = 5, FirstBossLevel = 11;
     /// <summary>Fraction of its distance that a share bar still has to move after one second. Smaller values make the bars faster.</summary>
     const float ShareLag = 0.002f;
 
@@ -44,7 +44,7 @@ public sealed class Proj_peloPlayUI : BaseUI
         var save = GameModule.LocalData;
         Get("textNoMoreHero").SetActive(false);
         Get("imgMask").SetActive(GameControl.HasSceneSkinVeil(save.SceneSkinID));
-        btnNextStep.Object.SetActive(LevelControl.I.CurLevel != HeroLessonLevel);
+        btnNextStep.Object.SetActive(!LevelControl.I.IsFirstHeroLevel);
         StarCanvas.SetActive(false);
         CollectCampShareSegments();
         MsgDispatcher.AddEventListener(Constant.Event.StarCampChange, OnStarCampChange);
@@ -99,8 +99,8 @@ public sealed class Proj_peloPlayUI : BaseUI
     public override void Refresh()
     {
         RefreshHerosItem();
-        foreach (var star in LevelControl.I.StarEntityList)
-            if (star is Tower { IsActive: true } tower) tower.SetTowerCanvas(GetOrCreateUnusedLabel());
+        foreach (var star in LevelControl.I.Stars)
+            if (star is Tower tower) tower.SetTowerCanvas(GetOrCreateUnusedLabel());
         ShowCampShares(atOnce: true);
         if (!LevelControl.I.IsBossLv || LevelControl.I.curBoss is not { } boss) return;
         slider_boss.Maximum = boss.ScoreMaxNum;
@@ -205,7 +205,7 @@ public sealed class Proj_peloPlayUI : BaseUI
         imgHeroTipsBg.SetActive(false);
         ShowPauseAndRestartButtons(LevelControl.I.PlaySate != Constant.PlayStateEnum.PreRunning);
         HeroControl.I.CloseHeroSetting();
-        if (LevelControl.I.CurLevel == HeroLessonLevel) btnNextStep.Object.SetActive(false);
+        if (LevelControl.I.IsFirstHeroLevel) btnNextStep.Object.SetActive(false);
     }
 
     void ShowPauseAndRestartButtons(bool show)
@@ -245,7 +245,7 @@ public sealed class Proj_peloPlayUI : BaseUI
 
     void OnLessonHeroPlaced(object?[]? args)
     {
-        if (LevelControl.I.CurLevel != HeroLessonLevel) return;
+        if (!LevelControl.I.IsFirstHeroLevel) return;
         btnNextStep.Object.SetActive(true);
         objGuide_playPreset.SetActive(true);
     }

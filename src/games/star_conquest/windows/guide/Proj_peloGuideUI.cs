@@ -7,13 +7,13 @@ namespace Proj_rivo.Guide;
 /// <summary>The lessons of a battle. A card explains each lesson while the level is paused. Then a hand demonstrates it until the player has done it.</summary>
 public sealed class Proj_peloGuideUI : BaseUI
 {
-    const int GuideLevel_PlayPreSet = 15, RestTime = 1, TapCount = 15;
+    const int RestTime = 1, TapCount = 15;
     const float StrokeTime = 2, TapTime = 1;
 
     static readonly (int Level, GuideStageEnum Stage)[] firstStages =
     [
         (0, GuideStageEnum.LineTie), (1, GuideStageEnum.Camp), (2, GuideStageEnum.Reinforce), (7, GuideStageEnum.ShipShield),
-        (9, GuideStageEnum.ShipWing), (GuideLevel_PlayPreSet, GuideStageEnum.PlayPreset),
+        (9, GuideStageEnum.ShipWing),
     ];
 
     readonly List<StarEntity> neighbourTowers = [];
@@ -43,7 +43,7 @@ public sealed class Proj_peloGuideUI : BaseUI
 
     protected override void Awake()
     {
-        if (Level.CurLevel == GuideLevel_PlayPreSet) ShowShade(false);
+        if (Level.IsFirstHeroLevel) ShowShade(false);
         OKBtn.AddClick(OnOkClicked);
         foreach (var (name, handler) in Listeners) MsgDispatcher.AddEventListener(name, handler);
         EnterNextStage();
@@ -76,7 +76,8 @@ public sealed class Proj_peloGuideUI : BaseUI
         Array.Find(Tool.All, tool => tool.Level == level)?.Lesson ?? GetNonToolStage(level);
 
     /// <summary>Returns the level's own lesson. None means that the level has room for the lesson of a tool.</summary>
-    public static GuideStageEnum GetNonToolStage(int level) => Array.Find(firstStages, first => first.Level == level).Stage;
+    public static GuideStageEnum GetNonToolStage(int level) =>
+        level == GameModule.Config.FirstHeroLevel ? GuideStageEnum.PlayPreset : Array.Find(firstStages, first => first.Level == level).Stage;
 
     public void Close()
     {
@@ -126,8 +127,8 @@ public sealed class Proj_peloGuideUI : BaseUI
 
     static void SetTowersGrowing(bool grows)
     {
-        foreach (var star in Level.StarEntityList)
-            if (star is Tower { IsActive: true } tower) tower.IsAutoAddScore = grows;
+        foreach (var star in Level.Stars)
+            if (star is Tower tower) tower.IsAutoAddScore = grows;
     }
 
     void ShowOkCountdown() => OKText.Text = okCountdown > 0 ? $"{okCaption} ({okCountdown}s)" : okCaption;
@@ -292,7 +293,7 @@ public sealed class Proj_peloGuideUI : BaseUI
     /// <summary>Demonstrates dragging a tool from its button to the first tower of a camp. Does nothing if the camp has no tower.</summary>
     void DemonstrateDrag(SkillItem? button, int camp)
     {
-        if (button?.gameObject is not { } start || Level.StarEntityList.Find(star => star.IsActive && star.CampID == camp) is not { } target) return;
+        if (button?.gameObject is not { } start || Level.Stars.Find(star => star.CampID == camp) is not { } target) return;
         (handFrom, handTo) = (start.Position, GetTowerUiPosition(target));
         AnimateHand(TapCount);
     }
@@ -319,7 +320,7 @@ public sealed class Proj_peloGuideUI : BaseUI
 
     void CloseAfterHeroPlaced(object?[]? args)
     {
-        if (Level.CurLevel == GuideLevel_PlayPreSet && stage == GuideStageEnum.PlayPreset) CloseSelf();
+        if (Level.IsFirstHeroLevel && stage == GuideStageEnum.PlayPreset) CloseSelf();
     }
 
     // Demonstrating hand

@@ -61,8 +61,8 @@ public sealed class GravediggerBoss : Boss
     {
         const float closest = 0.3f, margin = 0.1f, noNeighbour = 1000;
         var room = noNeighbour;
-        foreach (var star in LevelControl.I.StarEntityList)
-            if (star.IsActive && star != tower) room = MathF.Min(room, Vector3.Distance(star.StartPos, tower.StartPos));
+        foreach (var star in LevelControl.I.Stars)
+            if (star != tower) room = MathF.Min(room, Vector3.Distance(star.StartPos, tower.StartPos));
         var farthest = MathF.Max(closest, room - margin);
         var (sin, cos) = MathF.SinCos(MathF.Tau * RandomHelper.Random(0, 100) / 100);
         var distance = closest + (farthest - closest) * RandomHelper.Random(0, 100) / 100;

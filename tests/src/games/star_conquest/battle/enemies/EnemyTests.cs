@@ -66,7 +66,7 @@ public sealed class EnemyTests : IDisposable
             player.RunSeconds(12);
         }
         Assert.Equal(camp, boss.CampID);
-        Assert.All(LevelControl.I.StarEntityList, static star => Assert.True(!star.IsActive || star.baseState == BaseState.Normal));
+        Assert.All(LevelControl.I.Stars, static star => Assert.Equal(BaseState.Normal, star.baseState));
 
         boss.ChangeScore(1, -boss.ScoreNum, false, false);
         Assert.Equal(camp, boss.CampID);

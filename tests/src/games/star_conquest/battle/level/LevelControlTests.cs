@@ -191,7 +191,7 @@ public sealed class LevelControlTests : IDisposable
         player.RunSeconds(0.3f);
         Assert.Equal(PlayStateEnum.Again, Level.PlaySate);
         player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.Running);
-        Assert.Equal(Level.StarSumNum, Level.StarEntityList.Count(static star => star.IsActive));
+        Assert.Equal(Level.StarSumNum, Level.Stars.Count);
     }
 
     [Theory]

@@ -10,7 +10,7 @@ public sealed class CrowdTests
         using var player = new ScriptedPlayer();
         player.Play(29);
         AICampController.I.Clear();
-        var stars = LevelControl.I.StarEntityList.FindAll(static star => star.IsActive);
+        var stars = LevelControl.I.Stars;
         var soldiers = new List<ShipEntity>();
         var lines = stars.SelectMany(static star => WayLineControl.I.GetStarAllLine(star.IndexID)).Distinct()
             .OrderByDescending(static line => line.LineLength).Take(10).ToList();

@@ -93,8 +93,8 @@ public sealed class ToolTests : IDisposable
     public void Fire_heals_own_towers_and_makes_enemy_towers_neutral()
     {
         Play(15);
-        foreach (var star in LevelControl.I.StarEntityList)
-            if (star.IsActive && star.CampID != 1) star.ChangeScore(star.CampID, 1 - star.ScoreNum, true, false);
+        foreach (var star in LevelControl.I.Stars)
+            if (star.CampID != 1) star.ChangeScore(star.CampID, 1 - star.ScoreNum, true, false);
         var own = LevelControl.I.GetPlayerTower().Count;
         player.Tap(Tools.item2!.gameObject);
         player.WaitUntil(static () => LevelControl.I.GetCampAllStar(2).Count + LevelControl.I.GetCampAllStar(3).Count < 2 || !Tools.isInSkill2, 12);
