@@ -22,7 +22,7 @@ public sealed class MainTabItemUI : BaseUI
     protected override void OpenLater()
     {
         base.OpenLater();
-        MsgDispatcher.AddEventListener(GlobalEventType.ToolChange, RefreshItemNum);
+        Listen(GlobalEventType.ToolChange, RefreshItemNum);
         foreach (var tool in Tool.All) BindBuyButton(tool);
     }
 
@@ -59,11 +59,5 @@ public sealed class MainTabItemUI : BaseUI
     {
         foreach (var tool in Tool.All) Get<Label>("txt_" + tool.Name).Text = localData.GetToolCount(tool).ToString();
         foreach (var (label, gold) in prices) label.ShowPriceAndAffordability(gold);
-    }
-
-    public override void Dispose()
-    {
-        MsgDispatcher.RemoveEventListener(GlobalEventType.ToolChange, RefreshItemNum);
-        base.Dispose();
     }
 }
