@@ -20,6 +20,23 @@ public class SafeFileTests
         Assert.Equal([path], Directory.GetFiles(folder["deep"]));
     }
 
+    [Fact]
+    public async Task A_save_waits_while_another_program_reads_the_file()
+    {
+        using var folder = new TemporaryFolder();
+        var path = folder["save.txt"];
+        SafeFile.Write(path, "old"u8);
+        Task save;
+        // On Windows, an open file can't be replaced.
+        using (File.OpenRead(path))
+        {
+            save = Task.Run(() => SafeFile.Write(path, "new"u8));
+            await Task.Delay(100);
+        }
+        await save;
+        Assert.Equal("new", File.ReadAllText(path));
+    }
+
     [Theory]
     [InlineData("Saved.mark")]
     [InlineData("Saved.123.mark")] // The name in an earlier version.
