@@ -159,9 +159,11 @@ public sealed class GameDataVersionMgr
         // Don't copy the version files, nor records that belong to the device instead of a user.
         var devices = DataManagerPool.Instance.Models.Where(static manager => !manager.AutoSyn).Select(static manager => manager.DataKey);
         string[] others = [FileName, "Shared" + FileName, .. devices];
-        UnsavedFiles.SaveNowOrLater(folder, Directory.GetFiles(from, "*.txt")
+        // If the disk is full, the latest saves may only be in memory.
+        var saves = Managers.Select(manager => $"{from}{manager.DataKey}.txt").Where(FileManager.Instance.IsFileExists);
+        UnsavedFiles.SaveNowOrLater(folder, Directory.GetFiles(from, "*.txt").Union(saves)
             .Where(path => !others.Contains(Path.GetFileNameWithoutExtension(path)))
-            .ToDictionary(path => folder + Path.GetFileName(path), File.ReadAllBytes));
+            .ToDictionary(path => folder + Path.GetFileName(path), static path => FileManager.Instance.ReadFileBytes(path)!));
         return true;
 
         static bool HasSaves(string folder) => Managers.Any(manager => FileManager.Instance.IsFileExists($"{folder}{manager.DataKey}.txt"));
