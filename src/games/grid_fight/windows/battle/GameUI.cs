@@ -51,6 +51,9 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
         (bag, hand) = (new(this), new(this));
     }
 
+    /// <summary>The play screen of the current level, or null while it isn't loaded.</summary>
+    public static GameUI? Current => Module.GetUI<GameUI>() is { gameObject.IsAlive: true } screen ? screen : null;
+
     public RectTransform BtnFightStart => Get("btnStart").RectTransform!;
     public RectTransform BtnAddMove_Gold => Get("btnAddMove_Gold").RectTransform!;
     public RectTransform BtnAddUnMove_Gold => Get("btnAddUnMove_Gold").RectTransform!;
@@ -263,10 +266,7 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
     }
 
     /// <summary>Shows coins that fly from a position on the screen into the purse.</summary>
-    public void ShowCoinFlight(Vector2 from, int count = 1)
-    {
-        if (gameObject is { IsAlive: true }) coins.LaunchCoins(from, Get("imgGold").RectTransform!, count);
-    }
+    public void ShowCoinFlight(Vector2 from, int count = 1) => coins.LaunchCoins(from, Get("imgGold").RectTransform!, count);
 
     // The bag, for BagControl, FightControl and FightManager
 
@@ -293,7 +293,7 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
     /// <summary>Shows that a new fighter has gone into the bag because the field is full.</summary>
     public void ShowFighterArrivalInBag(int characterId)
     {
-        if (gameObject is not { IsAlive: true } || !FightControl.IsArranging) return;
+        if (!FightControl.IsArranging) return;
         var fighter = ConfigMgr.Instance.dicCharacter[characterId];
         bag.ShowFighterArrival(fighter, offers.First(offer => offer.Family.Type == (CharacterType)fighter.type).Gold.Object.RectTransform!);
         ExplainBagOnce();
