@@ -21,7 +21,26 @@ public class SafeFileTests
     }
 
     [Fact]
-    public void After_a_crash_the_files_of_a_transaction_are_all_old_or_all_new()
+    public async Task A_save_waits_while_another_program_reads_the_file()
+    {
+        using var folder = new TemporaryFolder();
+        var path = folder["save.txt"];
+        SafeFile.Write(path, "old"u8);
+        Task save;
+        // On Windows, an open file can't be replaced.
+        using (File.OpenRead(path))
+        {
+            save = Task.Run(() => SafeFile.Write(path, "new"u8));
+            await Task.Delay(100);
+        }
+        await save;
+        Assert.Equal("new", File.ReadAllText(path));
+    }
+
+    [Theory]
+    [InlineData("Saved.mark")]
+    [InlineData("Saved.123.mark")] // The name in an earlier version.
+    public void After_a_crash_the_files_of_a_transaction_are_all_old_or_all_new(string mark)
     {
         using var data = new TemporaryFolder();
         string[] files = [data["game/level.txt"], data["game/fighters.txt"]];
@@ -36,10 +55,10 @@ public class SafeFileTests
         foreach (var file in files) File.WriteAllText(file + ".7.next", "third");
         using (new HeadlessGame(new() { DataFolder = data.Path })) Assert.Equal("second second", Content());
 
-        File.WriteAllText(data["Saved.mark"], ".7.next\ngame/level.txt\ngame/fighters.txt");
+        File.WriteAllText(data[mark], ".7.next\ngame/level.txt\ngame/fighters.txt");
         File.Move(files[0] + ".7.next", files[0], overwrite: true);
         using (new HeadlessGame(new() { DataFolder = data.Path })) Assert.Equal("third third", Content());
-        Assert.False(File.Exists(data["Saved.mark"]));
+        Assert.False(File.Exists(data[mark]));
 
         void Write(string text) => SafeFile.TryRunTransaction(() =>
         {
