@@ -3,8 +3,8 @@ namespace Engine;
 public enum LogKind { Info, Warning, Error }
 
 /// <summary>
-/// Logs messages of the engine and the games. If the program has a window, they are written to a <see cref="LogFile"/>. The console
-/// shows only warnings and errors. Can be used from any thread.
+/// Logs messages. If the program has a window, they are written to a <see cref="LogFile"/>. The console shows only warnings and errors. A program can have its
+/// own log on top of this one, for example with topics that can be switched off. Can be used from any thread.
 /// </summary>
 public static partial class Log
 {
@@ -12,6 +12,9 @@ public static partial class Log
     const string ConsoleSetting = "TOY_BATTLES_LOG";
 
     static readonly bool printsAll = Environment.GetEnvironmentVariable(ConsoleSetting) == "all";
+
+    /// <summary>Changes the text of each message before it is logged, for example to mask passwords. Called on the thread that logs the message.</summary>
+    public static Func<string, string>? Filter { get; set; }
 
     /// <summary>Raised for every message, with its text, stack trace and kind, on the thread that logged it.</summary>
     public static event Action<string, string, LogKind>? Written;
@@ -23,6 +26,7 @@ public static partial class Log
 
     static void Write(string message, string stack, LogKind kind)
     {
+        message = Filter?.Invoke(message) ?? message;
         var isPrinted = kind != LogKind.Info || printsAll;
         if (isPrinted || LogFile.IsOpen)
         {

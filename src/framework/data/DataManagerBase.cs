@@ -51,6 +51,7 @@ public abstract class DataManagerBase
         if (!isLogining && !isChanged)
         {
             CLog.Log($"[{DataKey}]数据没有发生变化，不存储");
+            (LatestText, HasFailedSave) = (json, false);
             return;
         }
         // A save that changes only time stamps must never replace progress from another device.

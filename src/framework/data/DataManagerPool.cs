@@ -9,7 +9,14 @@ public sealed class DataManagerPool
 
     Dictionary<Type, DataManagerBase>? models;
 
-    static DataManagerPool() => App.Exited += () => (instance, IsGlobalStorageDisabled, isDeleted) = (null, false, false);
+    static DataManagerPool()
+    {
+        App.Exited += static () => (instance, IsGlobalStorageDisabled, isDeleted) = (null, false, false);
+        UnsavedFiles.Retrying += static () =>
+        {
+            if (!IsGlobalStorageDisabled) SaveAll();
+        };
+    }
 
     public static DataManagerPool Instance => instance ??= new();
 
@@ -111,10 +118,25 @@ public sealed class DataManagerPool
     public void OnRelease()
     {
         IsGlobalStorageDisabled = false;
-        if (!isDeleted) SaveData();
+        if (!isDeleted)
+        {
+            SaveData();
+            KeepFailedSaves();
+        }
         isDeleted = false;
         foreach (var manager in Models) SafeCall.Run(manager.OnRelease);
         models = [];
+    }
+
+    /// <summary>Keeps all records if one of them couldn't be saved, for example because the disk is full. They are saved later, and together.</summary>
+    void KeepFailedSaves()
+    {
+        if (!Models.Any(static manager => manager.HasFailedSave)) return;
+        var files = Models.Where(static manager => manager.LatestText.Length > 0).ToDictionary(
+            static manager => FileCryptoHelper.GetLocalDataPath(manager.DataKey, manager.AutoSyn),
+            static manager => FileCryptoHelper.EncryptLocalText(manager.LatestText));
+        GameDataVersionMgr.Instance.AddVersionFile(files);
+        UnsavedFiles.KeepGroup(GamePath.Instance.MineGameDataBasePath, files);
     }
 
     /// <summary>Returns the data manager of a record that is also kept on the game servers, or null.</summary>

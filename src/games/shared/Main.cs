@@ -24,6 +24,9 @@ public sealed class Main : Component
         Object.KeepAcrossScenes();
     }
 
+    /// <summary>Saves what the last game couldn't, if the player closes the program on the first screen.</summary>
+    protected override void OnQuit() => UnsavedFiles.TryWriteAll();
+
     protected override void OnStart()
     {
         (GlobalData.appDefaultLangType, GlobalData.localELangLibrary) = (appDefaultLangType, langLibrary);

@@ -71,7 +71,8 @@ public sealed class GameDataVersionMgr
         saves.MatchManagers([.. Managers]);
         others.Clear();
         others.AddRange(Directory.GetDirectories(GamePath.Instance.RootPath).Select(game => $"{game}/{user}/")
-            .Where(folder => folder != saves.Folder && File.Exists($"{folder}{FileName}.txt")).Select(static folder => new SaveVersions(folder)));
+            .Where(folder => folder != saves.Folder && FileManager.Instance.IsFileExists($"{folder}{FileName}.txt"))
+            .Select(static folder => new SaveVersions(folder)));
     }
 
     /// <summary>
@@ -162,7 +163,7 @@ public sealed class GameDataVersionMgr
         });
         return true;
 
-        static bool HasSaves(string folder) => Managers.Any(manager => File.Exists(Path.Combine(folder, manager.DataKey + ".txt")));
+        static bool HasSaves(string folder) => Managers.Any(manager => FileManager.Instance.IsFileExists($"{folder}{manager.DataKey}.txt"));
     }
 
     /// <summary>Ignores all replies until the next login.</summary>
@@ -326,6 +327,9 @@ public sealed class GameDataVersionMgr
         if (string.IsNullOrEmpty(dataKey)) CLog.Error("GameData:AddGameVer时，DataKey为空");
         else saves.CountSave(dataKey, isStored);
     }
+
+    /// <summary>Adds the running game's version file to its files that couldn't be saved and wait for free space.</summary>
+    internal void AddVersionFile(Dictionary<string, byte[]> unsavedFiles) => saves.AddVersionFile(unsavedFiles);
 
     /// <summary>Removes the saves that may not be uploaded any more. Returns false if none is left.</summary>
     internal bool TryBeginUpload(Dictionary<string, string> table)

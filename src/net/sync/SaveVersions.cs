@@ -55,7 +55,8 @@ sealed class SaveVersions
     bool IsChanged(string key) => all[key].Local > all[key].Shared;
     public bool Contains(string key) => all.ContainsKey(key);
     public bool HasSave(string key) => all.TryGetValue(key, out var save) && save.Local >= 0;
-    public string ReadText(string key) => FileCryptoHelper.ReadEncryptedText($"{Folder}{key}.txt");
+    string GetPath(string key) => $"{Folder}{key}.txt";
+    public string ReadText(string key) => FileCryptoHelper.ReadEncryptedText(GetPath(key));
 
     /// <summary>Whether this device has uploaded the save on the game servers, or has the same text.</summary>
     public bool IsOwnSave(string key, string text) =>
@@ -149,14 +150,27 @@ sealed class SaveVersions
         WriteFiles();
     }
 
+    /// <summary>
+    /// Adds the version file to the files of a game that couldn't be saved and wait for free space. All versions count as stored, because
+    /// these files are written together.
+    /// </summary>
+    public void AddVersionFile(Dictionary<string, byte[]> unsavedFiles)
+    {
+        if (Folder.Length == 0) return;
+        foreach (var save in all.Values) save.Stored = save.Local;
+        unsavedFiles[GetPath(GameDataVersionMgr.FileName)] = FileCryptoHelper.EncryptLocalText(PlainJson.ConvertToJson(LocalRecords));
+    }
+
     public void WriteFiles() => SafeFile.TryRunTransaction(() =>
     {
         WriteLocalFile();
         WriteSharedFile();
     });
 
-    void WriteLocalFile() => WriteFile(GameDataVersionMgr.FileName,
-        all.Select(static save => new GameDataVersionRecord { dataKey = save.Key, versionNumber = save.Value.Stored }));
+    IEnumerable<GameDataVersionRecord> LocalRecords =>
+        all.Select(static save => new GameDataVersionRecord { dataKey = save.Key, versionNumber = save.Value.Stored });
+
+    void WriteLocalFile() => WriteFile(GameDataVersionMgr.FileName, LocalRecords);
 
     void WriteSharedFile() => WriteFile(SharedFileName, all.Select(static save => new SharedRecord
     {
@@ -165,11 +179,11 @@ sealed class SaveVersions
 
     void WriteFile<T>(string file, IEnumerable<T> records)
     {
-        if (Folder.Length > 0 && all.Count > 0) FileCryptoHelper.SaveEncryptedText($"{Folder}{file}.txt", PlainJson.ConvertToJson(records));
+        if (Folder.Length > 0 && all.Count > 0) FileCryptoHelper.SaveEncryptedText(GetPath(file), PlainJson.ConvertToJson(records));
     }
 
     /// <summary>Reads the records of a version file. If a key is listed twice, its lower version comes last and counts.</summary>
     IEnumerable<T> ReadFile<T>(string file) where T : GameDataVersionRecord =>
-        PlainJson.TryRead<List<T?>>(Folder.Length > 0 ? FileCryptoHelper.ReadEncryptedText($"{Folder}{file}.txt") : "", out var records)
+        PlainJson.TryRead<List<T?>>(Folder.Length > 0 ? FileCryptoHelper.ReadEncryptedText(GetPath(file)) : "", out var records)
             ? records.OfType<T>().OrderByDescending(static record => record.versionNumber) : [];
 }

@@ -4,8 +4,9 @@ using System.Text;
 namespace GameFramework;
 
 /// <summary>
-/// Writes the log of framework and games. Everything except errors can be switched off; the text of a suppressed line isn't even
-/// built. Tokens, passwords and phone numbers are masked. Can be called on any thread.
+/// The log of the framework and the games. Adds the time, the frame and a topic to each line. Everything except errors can be switched off, and the text of a
+/// suppressed line isn't even built. Use <see cref="Engine.Log"/> only for lines that must always be written, and for exceptions, because it adds their stack
+/// traces. Both logs mask <see cref="Secrets"/>. Can be called on any thread.
 /// </summary>
 [KnownOutside]
 public static class CLog
@@ -27,25 +28,25 @@ public static class CLog
     public static void ActiveLogTag(int mask) => ActiveTagMask = mask;
 
     /// <summary>Writes an error, even if the log is switched off.</summary>
-    public static void Error(params ReadOnlySpan<object?> args) => Engine.Log.Error(BuildTimePrefix() + FormatAndMaskArguments(args));
+    public static void Error(params ReadOnlySpan<object?> args) => Engine.Log.Error(BuildTimePrefix() + ObjectsToString(args));
 
     public static void Warning(params ReadOnlySpan<object?> args)
     {
-        if (IsShowLog) Engine.Log.Warning(BuildTimePrefix() + FormatAndMaskArguments(args));
+        if (IsShowLog) Engine.Log.Warning(BuildTimePrefix() + ObjectsToString(args));
     }
 
     public static void Log(params ReadOnlySpan<object?> args) => Log(LogTAG.GameTAG1, args);
 
     public static void Log(LogTAG tag, params ReadOnlySpan<object?> args)
     {
-        if (IsShown(tag)) Engine.Log.Info($"{BuildTimePrefix()}<color=#F1EB0C>[{tag}:] </color>{FormatAndMaskArguments(args)}");
+        if (IsShown(tag)) Engine.Log.Info($"{BuildTimePrefix()}<color=#F1EB0C>[{tag}:] </color>{ObjectsToString(args)}");
     }
 
     /// <summary>Writes a line in a colour, given as six hexadecimal digits. Writes a normal line if <paramref name="colour"/> is empty.</summary>
     public static void LogByColor(LogTAG tag, string? colour, params ReadOnlySpan<object?> args)
     {
         if (string.IsNullOrEmpty(colour)) Log(tag, args);
-        else if (IsShown(tag)) Engine.Log.Info($"{BuildTimePrefix()}<color=#{colour}>[{tag}:]{FormatAndMaskArguments(args)}</color>");
+        else if (IsShown(tag)) Engine.Log.Info($"{BuildTimePrefix()}<color=#{colour}>[{tag}:]{ObjectsToString(args)}</color>");
     }
 
     public static void LogByColor(LogTAG tag, float red, float green, float blue, float alpha, params ReadOnlySpan<object?> args)
@@ -75,15 +76,13 @@ public static class CLog
 
     public static void LogProcedure(params ReadOnlySpan<object?> args)
     {
-        if (IsShowLog) Engine.Log.Info($"<color=#4688BC>[Fsm:]{FormatAndMaskArguments(args)}</color>");
+        if (IsShowLog) Engine.Log.Info($"<color=#4688BC>[Fsm:]{ObjectsToString(args)}</color>");
     }
 
     public static void Sys(params ReadOnlySpan<object?> args)
     {
-        if (IsShowLog) Engine.Log.Info($"<color=#FF8000>[SYS:]{FormatAndMaskArguments(args)}</color>");
+        if (IsShowLog) Engine.Log.Info($"<color=#FF8000>[SYS:]{ObjectsToString(args)}</color>");
     }
-
-    static string FormatAndMaskArguments(ReadOnlySpan<object?> args) => Secrets.MaskSecrets(ObjectsToString(args));
 
     public static string ObjectsToString(ReadOnlySpan<object?> args, string? prefix = null)
     {

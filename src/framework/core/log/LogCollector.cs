@@ -23,7 +23,7 @@ sealed class LogCollector(string version, string package, string kvnId)
     public void Add(string message, string stack, LogKind kind)
     {
         if (!CLog.IsShowLog) return;
-        var text = $"{source}{(kind == LogKind.Info ? "Log" : kind)}{Secrets.MaskSecrets(message)}\n{stack}\n";
+        var text = $"{source}{(kind == LogKind.Info ? "Log" : kind)}{message}\n{stack}\n";
         lock (gate)
         {
             if (lines.Count > MaxBufferCount) return;

@@ -8,9 +8,9 @@ public static partial class Secrets
     static readonly string[] names = ["token", "passw", "phone"];
 
     // Matches a name, ":" or "=", and the value. The value is either quoted (in nested JSON, the quotes are escaped by backslashes), or it
-    // ends at the next separator. If the closing quote is missing, or the value is a list or an object, the rest of the text is masked.
+    // ends at the next separator or colour tag. If the closing quote is missing, or the value is a list or an object, the rest of the text is masked.
     [GeneratedRegex("""(?<name>(?:token|password|passwd|phone)(?:\\*["'])?\s*[:=]\s*)""" +
-        """(?:(?<quote>\\*["']).*?(?:(?<!\\)\k<quote>|$)|[\[{].*|[^\r\n"',;&{}\[\]\\]+)""",
+        """(?:(?<quote>\\*["']).*?(?:(?<!\\)\k<quote>|$)|[\[{].*|(?:(?!</color>)[^\r\n"',;&{}\[\]\\])+)""",
         RegexOptions.IgnoreCase | RegexOptions.CultureInvariant | RegexOptions.Singleline)]
     private static partial Regex GetSecretRegex();
 

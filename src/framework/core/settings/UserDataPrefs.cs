@@ -28,11 +28,11 @@ public static class UserDataPrefs
             return;
         }
         values = [];
-        if (FileManager.Instance.IsMissingOrFolderUnreadable(FilePath)) ReportManager.Instance?.Reportclient_error(1001, "文件不存在");
+        if (UnreadableFiles.IsMissingOrInUnreadableFolder(FilePath)) ReportManager.Instance?.Reportclient_error(1001, "文件不存在");
         else if (!TryReadFile())
         {
             ReportManager.Instance?.Reportclient_error(1001, "数据解析失败");
-            FileManager.Instance.RenameDamagedFile(FilePath);
+            UnreadableFiles.Rename(FilePath);
         }
     }
 

@@ -8,6 +8,7 @@ public static class APPInfo
 
     public static void InitializeApp()
     {
+        Log.Filter = Secrets.MaskSecrets;
         CLog.Log("InitAppInfo");
         ScriptingDefineSymbols();
         KVNSDKManager.InitSDK();

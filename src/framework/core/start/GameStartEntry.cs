@@ -53,12 +53,17 @@ public sealed class GameStartEntry : Component
 
     protected override void OnQuit() => Save();
 
-    void Save() => SafeFile.TryRunTransaction(() =>
+    void Save()
     {
-        SafeCall.Run(UserDataPrefs.OnSave);
-        SafeCall.Run(DataManagerPool.Instance.SaveData);
-        if (HasBegun) SafeCall.Run(game!.SaveGame);
-    });
+        SafeFile.TryRunTransaction(() =>
+        {
+            SafeCall.Run(UserDataPrefs.OnSave);
+            SafeCall.Run(DataManagerPool.Instance.SaveData);
+            if (HasBegun) SafeCall.Run(game!.SaveGame);
+        });
+        // Not in the same transaction: if the disk has little space, some of the files may fit.
+        UnsavedFiles.TryWriteAll();
+    }
 
     void Exit(object?[]? args)
     {
@@ -153,6 +158,7 @@ public sealed class GameStartEntry : Component
 
         AccountLogin.SelectConfiguredUser();
         GamePath.Instance.FindMineGamePath();
+        UnsavedFiles.TryWriteAll();
         SafeCall.Run(SaveBackups.RestoreOrBackUpSaves);
         updatesResources = true;
         GameFrameEntry.GetModule<LangModule>().SetLocalLangLibrary(langLibrary, appDefaultLangType);

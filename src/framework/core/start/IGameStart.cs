@@ -26,7 +26,7 @@ public abstract class IGameStart : Component
     /// <see cref="PackageResourcesModule"/>.
     /// </summary>
     public virtual void InitConfig_newRes() { }
-    /// <summary>Must read the tables from <paramref name="resources"/>, the loaded package "data/config", then call <see cref="InitConfigOver"/>.</summary>
+    /// <summary>Must read the tables from <paramref name="resources"/>, the loaded bundle "data/config", then call <see cref="InitConfigOver"/>.</summary>
     public abstract void InitConfig(ResourcesInfo resources);
     /// <summary>Sets which physics layers collide. Called after the tables were read, with gravity and fixed time step at their defaults.</summary>
     public virtual void SetLayerCollisionMatrix() { }

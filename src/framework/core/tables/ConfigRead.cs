@@ -10,7 +10,7 @@ namespace GameFramework;
 [KnownOutside]
 public static class ConfigRead
 {
-    /// <summary>The package that contains the tables. The game sets it before it reads the first table.</summary>
+    /// <summary>The bundle that contains the tables. The game sets it before it reads the first table.</summary>
     public static ResourcesInfo? configRes;
 
     /// <summary>Whether the running game's tables are objects with a member "Datas", not plain arrays.</summary>

@@ -11,11 +11,12 @@ public static class FileCryptoHelper
     /// <summary>UTF-8 that throws for invalid bytes, so that a damaged file isn't mistaken for text.</summary>
     static readonly Encoding strict = new UTF8Encoding(false, throwOnInvalidBytes: true);
 
+    /// <summary>Writes an encrypted text. If that fails, returns false, and the text is written later.</summary>
     public static bool SaveTextEncrypted(string path, string text) =>
-        FileManager.Instance.SaveFileBytes(path, XXTEAHelper.Encrypt(Encoding.Default.GetBytes(text), GameConst.FrameworkKey));
+        UnsavedFiles.SaveNowOrLater(path, XXTEAHelper.Encrypt(Encoding.Default.GetBytes(text), GameConst.FrameworkKey));
 
     /// <summary>Returns the decrypted text of a file, or an empty text if the file doesn't exist.</summary>
-    public static string ReadTextDecrypted(string path) => File.Exists(path) ? DecryptBytesToText(File.ReadAllBytes(path)) : "";
+    public static string ReadTextDecrypted(string path) => FileManager.Instance.ReadFileBytes(path) is { } bytes ? DecryptBytesToText(bytes) : "";
 
     public static string DecryptBytesToText(byte[] bytes) => Encoding.Default.GetString(XXTEAHelper.Decrypt(bytes, GameConst.FrameworkKey));
     public static byte[] ReadFileDecrypt(string path) => XXTEAHelper.Decrypt(File.ReadAllBytes(path), GameConst.FrameworkKey);
@@ -65,7 +66,7 @@ public static class FileCryptoHelper
         {
             var path = GetLocalDataPath(dataKey, autoSyn);
             CLog.GameModelLog($"Login:存储本地数据文件=savePath:[{path}]  str[{json}]");
-            return FileManager.Instance.SaveFileBytesSafe(path, XXTEAHelper.Encrypt(Encoding.Default.GetBytes(json), GameConst.LocalDataKey));
+            return FileManager.Instance.SaveFileBytesSafe(path, EncryptLocalText(json));
         }
         catch (Exception failure)
         {
@@ -81,8 +82,8 @@ public static class FileCryptoHelper
         try
         {
             path = GetLocalDataPath(dataKey, autoSyn);
-            if (FileManager.Instance.IsMissingOrFolderUnreadable(path)) return "";
-            var text = DecryptLocalTextOrThrow(path);
+            if (UnreadableFiles.IsMissingOrInUnreadableFolder(path)) return "";
+            var text = ReadLocalTextOrThrow(path);
             CLog.GameModelLog($"Login:读取本地数据文件=savePath:[{path}]  str[{text}]");
             return text;
         }
@@ -90,15 +91,15 @@ public static class FileCryptoHelper
         {
             ReportManager.Instance?.Reportclient_error(1006, $"path={dataKey} exceptionName={failure.GetType().Name}");
             CLog.Error($"读取[{dataKey}]本地文件发生异常:{failure}");
-            FileManager.Instance.RenameDamagedFile(path);
+            UnreadableFiles.Rename(path);
             return "";
         }
     }
 
-    internal static bool HasLocalDataFile(string dataKey, bool autoSyn) => File.Exists(GetLocalDataPath(dataKey, autoSyn));
+    internal static bool HasLocalDataFile(string dataKey, bool autoSyn) => FileManager.Instance.IsFileExists(GetLocalDataPath(dataKey, autoSyn));
 
     /// <summary>Renames a save whose text isn't a valid record.</summary>
-    public static void RenameDamagedLocalData(string dataKey, bool autoSyn) => FileManager.Instance.RenameDamagedFile(GetLocalDataPath(dataKey, autoSyn));
+    public static void RenameDamagedLocalData(string dataKey, bool autoSyn) => UnreadableFiles.Rename(GetLocalDataPath(dataKey, autoSyn));
 
     /// <summary>
     /// Whether a file of a game can be read with one of the two keys and contains JSON that fits the type
@@ -121,7 +122,7 @@ public static class FileCryptoHelper
 
     public static bool SaveEncryptedText(string path, string text)
     {
-        try { return FileManager.Instance.SaveFileBytes(path, XXTEAHelper.Encrypt(Encoding.Default.GetBytes(text), GameConst.LocalDataKey)); }
+        try { return FileManager.Instance.SaveFileBytes(path, EncryptLocalText(text)); }
         catch (Exception failure)
         {
             CLog.Error("存储本地文件发生异常：" + failure);
@@ -131,12 +132,12 @@ public static class FileCryptoHelper
 
     public static string ReadEncryptedText(string path)
     {
-        if (!File.Exists(path)) return "";
-        try { return DecryptLocalTextOrThrow(path); }
+        if (!FileManager.Instance.IsFileExists(path)) return "";
+        try { return ReadLocalTextOrThrow(path); }
         catch (Exception failure)
         {
             CLog.Error($"读取本地文件[{path}]发生异常{failure}");
-            FileManager.Instance.RenameDamagedFile(path);
+            UnreadableFiles.Rename(path);
             return "";
         }
     }
@@ -152,11 +153,14 @@ public static class FileCryptoHelper
         CLog.DefaultLog("清空本地数据文件夹");
     }
 
-    static string GetLocalDataPath(string dataKey, bool autoSyn)
+    internal static string GetLocalDataPath(string dataKey, bool autoSyn)
     {
         if (!GamePath.IsValidFolderName(dataKey)) throw new ArgumentException($"'{dataKey}' can't name a file.");
         return (autoSyn ? GamePath.Instance.MineGameDataPath : GamePath.Instance.MineGameDataBasePath) + dataKey + ".txt";
     }
 
-    static string DecryptLocalTextOrThrow(string path) => strict.GetString(XXTEAHelper.Decrypt(File.ReadAllBytes(path), GameConst.LocalDataKey));
+    internal static byte[] EncryptLocalText(string text) => XXTEAHelper.Encrypt(Encoding.Default.GetBytes(text), GameConst.LocalDataKey);
+
+    static string ReadLocalTextOrThrow(string path) =>
+        strict.GetString(XXTEAHelper.Decrypt(FileManager.Instance.ReadFileBytes(path) ?? [], GameConst.LocalDataKey));
 }

@@ -9,16 +9,11 @@ namespace GameFramework;
 [KnownOutside]
 public sealed class FileManager
 {
-    const double SecondsBetweenNotices = 3, SecondsUntilNextTry = 15;
+    const double SecondsBetweenNotices = 3;
 
     static FileManager? instance;
 
-    /// <summary>Paths of files that couldn't be read. Such a file is renamed before a new one is written to its path.</summary>
-    readonly HashSet<string> unreadableFiles = [];
-    /// <summary>Paths in folders that couldn't be read. Their files are never overwritten while the program runs, because their content is unknown.</summary>
-    readonly HashSet<string> unknownFiles = [];
     double nextNotice;
-    bool isRetryScheduled;
 
     static FileManager()
     {
@@ -83,48 +78,21 @@ public sealed class FileManager
     }
 
     /// <summary>Returns the text of a file, or an empty text if the file doesn't exist.</summary>
-    public string ReadFileText(string path, bool utf8 = true) => File.Exists(path) ? File.ReadAllText(path, GetUtf8OrDefaultEncoding(utf8)) : "";
-    public byte[]? ReadFileBytes(string path) => File.Exists(path) ? File.ReadAllBytes(path) : null;
+    public string ReadFileText(string path, bool utf8 = true)
+    {
+        using var reader = new StreamReader(new MemoryStream(ReadFileBytes(path) ?? []), GetUtf8OrDefaultEncoding(utf8));
+        return reader.ReadToEnd();
+    }
+
+    /// <summary>Returns the content of a file, or null if it doesn't exist.</summary>
+    public byte[]? ReadFileBytes(string path) => UnsavedFiles.Find(path) ?? (File.Exists(path) ? File.ReadAllBytes(path) : null);
     public string[]? ReadAllLines(string path) => File.Exists(path) ? File.ReadAllLines(path) : null;
     public long GetFileSize(string path) => File.Exists(path) ? new FileInfo(path).Length : 0;
 
-    /// <summary>
-    /// Renames a file that can't be read, so that no save overwrites it. If it can't be renamed either, nothing is
-    /// written to its path until that works.
-    /// </summary>
-    public bool RenameDamagedFile(string path)
-    {
-        if (File.Exists(path))
-        {
-            unreadableFiles.Add(path);
-            var aside = SafeFile.RenameDamagedFile(path);
-            CLog.Error(aside == null ? $"文件[{path}]既无法读取也无法改名" : $"无法读取的文件已保留为[{aside}]");
-            if (aside == null) return false;
-        }
-        unreadableFiles.Remove(path);
-        return true;
-    }
-
-    /// <summary>
-    /// Returns true if a file doesn't exist or its folder can't be read. In the second case, the file is never overwritten: the game
-    /// starts from the beginning, and must not replace the player's progress once the folder can be read again.
-    /// </summary>
-    internal bool IsMissingOrFolderUnreadable(string path)
-    {
-        try
-        {
-            File.GetAttributes(path);
-            return false;
-        }
-        catch (UnauthorizedAccessException) { unknownFiles.Add(path); }
-        catch (IOException) { }
-        return true;
-    }
-
     void CreateOrReplaceFile(string path, byte[] bytes)
     {
-        if (unknownFiles.Contains(path) && File.Exists(path)) throw new UnauthorizedAccessException($"'{path}' couldn't be read and isn't overwritten.");
-        if (unreadableFiles.Contains(path) && !RenameDamagedFile(path)) throw new IOException($"'{path}' couldn't be read or renamed, and isn't overwritten.");
+        UnreadableFiles.RenameOrThrowBeforeWrite(path);
+        UnsavedFiles.WriteGroupOf(path);
         CheckFileSavePath(path, false);
         SafeFile.Write(path, bytes);
     }
@@ -137,29 +105,10 @@ public sealed class FileManager
 
     void ShowSaveErrorToast()
     {
-        ScheduleSaveRetry();
+        UnsavedFiles.ScheduleRetry();
         if (Clock.Time <= nextNotice) return;
         nextNotice = Clock.Time + SecondsBetweenNotices;
         SDKToolManager.Instance?.ShowToast(GameFrameWorkLang.Get("GF.SaveDataError"));
-    }
-
-    /// <summary>Saves all data again after some seconds. The disk may have free space by then, and the game may not save again by itself.</summary>
-    void ScheduleSaveRetry()
-    {
-        if (isRetryScheduled) return;
-        isRetryScheduled = true;
-        Wait.UnscaledSeconds(SecondsUntilNextTry).OnCompleted(() =>
-        {
-            isRetryScheduled = false;
-            if (!App.CanWriteFiles)
-            {
-                // The disk is still not writable: saving would only show the same message again.
-                ScheduleSaveRetry();
-                return;
-            }
-            if (!DataManagerPool.IsGlobalStorageDisabled) DataManagerPool.SaveAll();
-            CashDataUtility.RetryFailedSave();
-        });
     }
 
     static Encoding GetUtf8OrDefaultEncoding(bool utf8) => utf8 ? new UTF8Encoding(false) : Encoding.Default;
@@ -189,7 +138,7 @@ public sealed class FileManager
 
     // Copying, moving and deleting files and folders
 
-    public bool IsFileExists(string path) => File.Exists(path);
+    public bool IsFileExists(string path) => UnsavedFiles.Find(path) != null || File.Exists(path);
     public bool IsDirectoryExists(string path) => Directory.Exists(path);
     public void CheckDirection(string folder) => Directory.CreateDirectory(folder);
 
@@ -206,9 +155,9 @@ public sealed class FileManager
 
     public void CopyFile(string source, string destination)
     {
-        if (!File.Exists(source)) return;
+        if (ReadFileBytes(source) is not { } bytes) return;
         CheckFileSavePath(destination, true);
-        CreateOrReplaceFile(destination, File.ReadAllBytes(source));
+        CreateOrReplaceFile(destination, bytes);
     }
 
     public void MoveFile(string source, string destination)
@@ -253,6 +202,7 @@ public sealed class FileManager
     /// <summary>Deletes the content of a folder, but not the folder itself.</summary>
     public void DeletDir(string folder)
     {
+        UnsavedFiles.Discard(folder);
         if (!Directory.Exists(folder)) return;
         try
         {

@@ -39,7 +39,7 @@ static class SaveBackups
 
     static void RestoreFoldersWithDamagedSaves(List<string> damaged)
     {
-        foreach (var path in damaged) FileManager.Instance.RenameDamagedFile(path);
+        foreach (var path in damaged) UnreadableFiles.Rename(path);
         foreach (var players in damaged.Select(Path.GetDirectoryName).Distinct().ToArray())
         {
             // The game servers may still have the last save. With a lower version here, the next login downloads it.

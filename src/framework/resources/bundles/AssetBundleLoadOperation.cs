@@ -1,6 +1,6 @@
 namespace AssetBundles;
 
-/// <summary>Waits for a package and then loads something from it. Routines can yield this operation.</summary>
+/// <summary>Waits for a bundle and then loads something from it. Routines can yield this operation.</summary>
 public abstract class AssetBundleLoadOperation(string bundleName) : IOperation
 {
     string? error;
@@ -20,15 +20,15 @@ public abstract class AssetBundleLoadOperation(string bundleName) : IOperation
             Log.Error(error);
             IsDone = true;
         }
-        // The package isn't being read, so it will never be loaded.
+        // The bundle isn't being read, so it will never be loaded.
         else if (!isPending && !AssetBundleManager.IsBundleBeingRead(bundleName)) IsDone = true;
         return !IsDone;
     }
 
-    /// <summary>Ends the operation without a package, so that callers waiting for it continue.</summary>
+    /// <summary>Ends the operation without a bundle, so that callers waiting for it continue.</summary>
     internal void EndWithoutBundle() => IsDone = true;
 
-    /// <summary>Loads from the open package. Called every frame until it returns true, when everything is loaded.</summary>
+    /// <summary>Loads from the open bundle. Called every frame until it returns true, when everything is loaded.</summary>
     private protected abstract bool TryCompleteLoading(LoadedAssetBundle bundle);
 }
 
@@ -75,7 +75,7 @@ public class AssetBundleLoadAssetOperation(string bundleName, string assetName, 
     }
 }
 
-/// <summary>Loads the list of dependencies between packages, and passes it to <see cref="AssetBundleManager"/>.</summary>
+/// <summary>Loads the list of dependencies between bundles, and passes it to <see cref="AssetBundleManager"/>.</summary>
 public sealed class AssetBundleLoadManifestOperation(string bundleName)
     : AssetBundleLoadAssetOperation(bundleName, "AssetBundleManifest", typeof(PackageManifest))
 {

@@ -3,8 +3,9 @@ using System.Globalization;
 namespace AssetBundles;
 
 /// <summary>
-/// Opens packages together with their dependencies, counts the references to them, and closes each package some time after its last reference was released.
-/// Each request adds a reference to a package and to all its dependencies. <see cref="UnloadAssetBundle"/> releases these references.
+/// Opens bundles, which are files with an <see cref="AssetPackage"/>, together with their dependencies. Counts the references to them, and closes each bundle
+/// some time after its last reference was released. Each request adds a reference to a bundle and to all its dependencies. <see cref="UnloadAssetBundle"/>
+/// releases these references.
 /// </summary>
 [KnownOutside]
 public sealed class AssetBundleManager : Component
@@ -13,13 +14,13 @@ public sealed class AssetBundleManager : Component
 
     static AssetBundleManager() => App.Exited += ResetState;
 
-    /// <summary>The preferred variants of packages, most preferred first.</summary>
+    /// <summary>The preferred variants of bundles, most preferred first.</summary>
     public static string[] ActiveVariants { get; set; } = [];
     public static PackageManifest? AssetBundleManifestObject { get; set; }
-    /// <summary>Whether packages stay open forever. References are then no longer released.</summary>
+    /// <summary>Whether bundles stay open forever. References are then no longer released.</summary>
     public static bool CloseAutoUnLoadAssetBundle { get; set; }
 
-    /// <summary>Address of the folder with remote packages, ending with "/". For callers that download packages themselves.</summary>
+    /// <summary>Address of the folder with remote bundles, ending with "/". For callers that download bundles themselves.</summary>
     public static string BaseDownloadingURL { get; set; } = "";
 
     public static void SetSourceAssetBundleURL(string address) => BaseDownloadingURL = $"{address}{AppSetting.PlatformName}/";
@@ -42,7 +43,7 @@ public sealed class AssetBundleManager : Component
 
     public static AssetBundleLoadManifestOperation LoadManifest(string name)
     {
-        if (loadedBundles.Remove(name, out var old)) old.m_AssetBundle.Unload();
+        ForceUnloadAssetBundle(name);
         LoadAssetBundle(name, isManifest: true);
         return AddOperation(new AssetBundleLoadManifestOperation(name));
     }
@@ -109,7 +110,7 @@ public sealed class AssetBundleManager : Component
 
     public static void Shutdown()
     {
-        foreach (var bundle in loadedBundles.Values) bundle.m_AssetBundle.Unload();
+        foreach (var record in bundles.Values) Close(record);
         Clear();
         Assets.UnloadAllExceptBuiltIn();
         managerObject?.Destroy();
@@ -124,17 +125,13 @@ public sealed class AssetBundleManager : Component
 
     static void Clear()
     {
-        loadedBundles.Clear();
-        inFlightRequests.Clear();
-        waitingCounts.Clear();
-        downloadErrors.Clear();
-        dependencyTable.Clear();
+        bundles.Clear();
         pendingUnloads.Clear();
         operations.Clear();
         CloseAutoUnLoadAssetBundle = false;
     }
 
-    // Reading packages
+    // Reading bundles
 
     static BundleRequest? StartNewBundleRequest(string name)
     {
@@ -160,22 +157,17 @@ public sealed class AssetBundleManager : Component
         : services is AssetPackBundleServices ? info.LocalPath
         : AppSetting.StreamingAssetsURL + info.ObfuscatorName;
 
-    // References to packages
+    // References to bundles
 
     const string NoManifest = "Please initialize AssetBundleManifest by calling AssetBundleManager.Initialize()";
 
-    static readonly Dictionary<string, LoadedAssetBundle> loadedBundles = [];
-    static readonly Dictionary<string, BundleRequest> inFlightRequests = [];
-    /// <summary>Number of references, beyond the first one, to each package that is still being read.</summary>
-    static readonly Dictionary<string, int> waitingCounts = [];
-    static readonly Dictionary<string, string> downloadErrors = [];
-    static readonly Dictionary<string, string[]> dependencyTable = [];
-    static readonly List<LoadedAssetBundle> pendingUnloads = [];
+    /// <summary>All bundles that have been requested, by name.</summary>
+    static readonly Dictionary<string, BundleRecord> bundles = [];
+    static readonly List<BundleRecord> pendingUnloads = [];
     static readonly List<AssetBundleLoadOperation> operations = [];
-    static readonly List<string> completedReads = [];
 
-    internal static bool IsBundleBeingRead(string name) => inFlightRequests.ContainsKey(name);
-    internal static float GetReadProgress(string name) => inFlightRequests.GetValueOrDefault(name)?.Progress ?? 0;
+    internal static bool IsBundleBeingRead(string name) => bundles.GetValueOrDefault(name)?.Request != null;
+    internal static float GetReadProgress(string name) => bundles.GetValueOrDefault(name)?.Request?.Progress ?? 0;
 
     public static void LoadAssetBundle(string name, bool isManifest)
     {
@@ -184,88 +176,88 @@ public sealed class AssetBundleManager : Component
             Log.Error(NoManifest);
             return;
         }
-        AddReferenceOrStartReading(name);
+        var bundle = GetOrCreateRecord(name);
+        AddReferenceOrStartReading(bundle);
         if (isManifest) return;
-        foreach (var dependency in GetDependencies(name))
+        if (bundle.Dependencies.Length == 0)
+            bundle.Dependencies = [.. AssetBundleManifestObject!.GetAllDependencies(name).Select(static needed => GetOrCreateRecord(RemapVariantName(needed)))];
+        foreach (var dependency in bundle.Dependencies)
         {
-            CLog.Log(LogTAG.AssetBundlesDetailed, $"加载资源包[{name}]的依赖资源[{dependency}]");
+            CLog.Log(LogTAG.AssetBundlesDetailed, $"加载资源包[{name}]的依赖资源[{dependency.Name}]");
             AddReferenceOrStartReading(dependency);
         }
     }
 
-    /// <summary>Returns all dependencies of a package, including indirect ones.</summary>
-    static string[] GetDependencies(string name)
+    static BundleRecord GetOrCreateRecord(string name)
     {
-        if (dependencyTable.TryGetValue(name, out var known)) return known;
-        if (AssetBundleManifestObject?.GetAllDependencies(name) is not { Count: > 0 } needed) return [];
-        return dependencyTable[name] = [.. needed.Select(RemapVariantName)];
+        if (!bundles.TryGetValue(name, out var record)) bundles[name] = record = new(name);
+        return record;
     }
 
-    static void AddReferenceOrStartReading(string name)
+    static void AddReferenceOrStartReading(BundleRecord record)
     {
-        if (loadedBundles.TryGetValue(name, out var loaded))
+        if (record.Loaded is { } open)
         {
-            loaded.m_ReferencedCount++;
-            pendingUnloads.Remove(loaded);
+            open.m_ReferencedCount++;
+            pendingUnloads.Remove(record);
         }
-        else if (inFlightRequests.ContainsKey(name)) waitingCounts[name] = waitingCounts.GetValueOrDefault(name) + 1;
-        else if (StartNewBundleRequest(name) is { } request) inFlightRequests[name] = request;
+        else if (record.Request != null) record.Request.References++;
+        else record.Request = StartNewBundleRequest(record.Name);
     }
 
     /// <summary>
-    /// Returns a package if it and its dependencies are open, or null if one of them is still being read. If a dependency couldn't be
-    /// loaded, returns the package together with the error.
+    /// Returns a bundle if it and its dependencies are open, or null if one of them is still being read. If a dependency couldn't be
+    /// loaded, returns the bundle together with the error.
     /// </summary>
     public static LoadedAssetBundle? GetLoadedAssetBundle(string name, out string? error, out bool isPending)
     {
-        isPending = false;
-        if (downloadErrors.TryGetValue(name, out error)) return null;
-        if (!loadedBundles.TryGetValue(name, out var bundle)) return null;
-        foreach (var dependency in dependencyTable.GetValueOrDefault(name) ?? [])
+        var record = bundles.GetValueOrDefault(name);
+        (error, isPending) = (record?.Error, false);
+        if (error != null || record?.Loaded == null) return null;
+        foreach (var dependency in record.Dependencies)
         {
-            if (downloadErrors.TryGetValue(dependency, out error)) return bundle;
-            if (!inFlightRequests.ContainsKey(dependency)) continue;
+            error = dependency.Error;
+            if (error != null) return record.Loaded;
+            if (dependency.Request == null) continue;
             isPending = true;
             return null;
         }
-        return bundle;
+        return record.Loaded;
     }
 
-    /// <summary>Releases the references that one request has added to a package and its dependencies.</summary>
+    /// <summary>Releases the references that one request has added to a bundle and its dependencies.</summary>
     public static void UnloadAssetBundle(string name)
     {
-        ReleaseReference(name);
-        foreach (var dependency in dependencyTable.GetValueOrDefault(name) ?? []) ReleaseReference(dependency);
+        if (CloseAutoUnLoadAssetBundle || !bundles.TryGetValue(name, out var record)) return;
+        ReleaseReference(record);
+        foreach (var dependency in record.Dependencies) ReleaseReference(dependency);
     }
 
-    static void ReleaseReference(string name)
+    static void ReleaseReference(BundleRecord record)
     {
-        if (CloseAutoUnLoadAssetBundle) return;
-        if (inFlightRequests.ContainsKey(name)) waitingCounts[name] = waitingCounts.GetValueOrDefault(name) - 1;
-        else if (loadedBundles.TryGetValue(name, out var bundle) && --bundle.m_ReferencedCount == 0) ScheduleUnload(bundle);
+        if (record.Request != null) record.Request.References--;
+        else if (record.Loaded is { } open && --open.m_ReferencedCount == 0) ScheduleUnload(record, open);
     }
 
-    static void ScheduleUnload(LoadedAssetBundle bundle)
+    static void ScheduleUnload(BundleRecord record, LoadedAssetBundle open)
     {
-        bundle.m_retrieveStartTime = Utility.AssetUnloadinterval;
-        pendingUnloads.Add(bundle);
+        open.m_retrieveStartTime = Utility.AssetUnloadinterval;
+        pendingUnloads.Add(record);
     }
 
     static void ProcessCompletedReads()
     {
-        completedReads.Clear();
-        foreach (var (name, request) in inFlightRequests)
-            if (request.IsDone) completedReads.Add(name);
-        foreach (var name in completedReads)
+        foreach (var record in bundles.Values)
         {
-            inFlightRequests.Remove(name, out var request);
-            waitingCounts.Remove(name, out var others);
-            if (request!.m_assetBundle == null) downloadErrors.TryAdd(name, $"{name} is not a valid asset bundle.");
-            else if (!loadedBundles.ContainsKey(name))
+            if (record.Request is not { IsDone: true } request) continue;
+            record.Request = null;
+            if (request.m_assetBundle == null)
             {
-                var bundle = loadedBundles[name] = new(request.m_assetBundle, name, Math.Max(0, 1 + others));
-                if (bundle.m_ReferencedCount == 0) ScheduleUnload(bundle);
+                record.Error ??= $"{record.Name} is not a valid asset bundle.";
+                continue;
             }
+            var open = record.Loaded = new(request.m_assetBundle, record.Name, Math.Max(0, request.References));
+            if (open.m_ReferencedCount == 0) ScheduleUnload(record, open);
         }
     }
 
@@ -273,62 +265,65 @@ public sealed class AssetBundleManager : Component
     {
         for (var i = pendingUnloads.Count - 1; i >= 0; i--)
         {
-            var bundle = pendingUnloads[i];
-            bundle.m_retrieveStartTime -= elapsed;
-            if (bundle.m_retrieveStartTime > 0) continue;
-            pendingUnloads.RemoveAt(i);
-            loadedBundles.Remove(bundle.m_assetBundleName);
-            bundle.m_AssetBundle.Unload();
-            CLog.Log(LogTAG.AssetBundlesDetailed, bundle.m_assetBundleName + " has been unloaded successfully");
+            var record = pendingUnloads[i];
+            record.Loaded!.m_retrieveStartTime -= elapsed;
+            if (record.Loaded.m_retrieveStartTime > 0) continue;
+            Close(record);
+            CLog.Log(LogTAG.AssetBundlesDetailed, record.Name + " has been unloaded successfully");
         }
     }
 
-    /// <summary>Closes a package immediately, even if there are references to it.</summary>
+    /// <summary>Closes a bundle immediately, even if there are references to it.</summary>
     public static void ForceUnloadAssetBundle(string name)
     {
-        if (!loadedBundles.Remove(name, out var bundle)) return;
-        bundle.m_AssetBundle.Unload();
-        pendingUnloads.Remove(bundle);
+        if (bundles.TryGetValue(name, out var record)) Close(record);
+    }
+
+    static void Close(BundleRecord record)
+    {
+        record.Loaded?.m_AssetBundle.Unload();
+        record.Loaded = null;
+        pendingUnloads.Remove(record);
     }
 
     /// <summary>
-    /// Closes all packages except the given ones, their dependencies, and the list of dependencies. Scenes that are being loaded are still completed.
+    /// Closes all bundles except the given ones, their dependencies, and the list of dependencies. Scenes that are being loaded are still completed.
     /// </summary>
     public static void UnloadAllGameBundles(List<string> kept)
     {
         kept.Add(AppSetting.MineGameName);
-        var wanted = kept.Concat(operations.OfType<AssetBundleLoadLevelOperation>().Select(scene => scene.BundleName)).ToArray();
-        var needed = wanted.Concat(wanted.SelectMany(name => dependencyTable.GetValueOrDefault(name) ?? [])).ToHashSet();
-        foreach (var name in loadedBundles.Keys.Where(name => !needed.Contains(name)).ToArray()) ForceUnloadAssetBundle(name);
-        // Packages that are still being read aren't needed any more.
-        foreach (var name in inFlightRequests.Keys.Where(name => !needed.Contains(name))) waitingCounts[name] = -1;
+        var wanted = kept.Concat(operations.OfType<AssetBundleLoadLevelOperation>().Select(static scene => scene.BundleName))
+            .Select(static name => bundles.GetValueOrDefault(name)).OfType<BundleRecord>().ToArray();
+        var needed = wanted.Concat(wanted.SelectMany(static record => record.Dependencies)).ToHashSet();
+        foreach (var record in bundles.Values)
+        {
+            record.Error = null;
+            if (needed.Contains(record)) continue;
+            Close(record);
+            // If the bundle is still being read, nothing refers to it any more when it is open.
+            record.Request?.References = 0;
+        }
         pendingUnloads.Clear();
-        downloadErrors.Clear();
         foreach (var operation in operations)
             if (operation is not AssetBundleLoadLevelOperation) operation.EndWithoutBundle();
     }
 
     // Debugging
 
-    public static DebugReport GetDebugReport() => new()
+    public static DebugReport GetDebugReport()
     {
-        FrameCount = (int)Clock.FrameCount,
-        BundleCount = loadedBundles.Count,
-        ProviderInfos = [.. loadedBundles.Values.Select(CreateDebugInfo)],
-    };
-
-    static DebugProviderInfo CreateDebugInfo(LoadedAssetBundle bundle)
-    {
-        var dependencies = dependencyTable.GetValueOrDefault(bundle.m_assetBundleName) ?? [];
-        return new()
-        {
-            BundleName = bundle.m_assetBundleName,
-            SpawnTime = bundle.m_SpawnTime.ToString(CultureInfo.InvariantCulture),
-            RefCount = bundle.m_ReferencedCount,
-            DependCount = dependencies.Length,
-            DependBundleInfos = [.. dependencies.Select(CreateDebugInfo)],
-        };
+        var open = bundles.Values.Where(static record => record.Loaded != null).Select(CreateDebugInfo).ToList();
+        return new() { FrameCount = (int)Clock.FrameCount, BundleCount = open.Count, ProviderInfos = open };
     }
+
+    static DebugProviderInfo CreateDebugInfo(BundleRecord record) => new()
+    {
+        BundleName = record.Name,
+        SpawnTime = record.Loaded!.m_SpawnTime.ToString(CultureInfo.InvariantCulture),
+        RefCount = record.Loaded.m_ReferencedCount,
+        DependCount = record.Dependencies.Length,
+        DependBundleInfos = [.. record.Dependencies.Select(static dependency => CreateDebugInfo(dependency.Name))],
+    };
 
     static DependBundle CreateDebugInfo(string name) => GetLoadedAssetBundle(name, out _, out _) is { } bundle
         ? new() { BundleName = name, RefCount = bundle.m_ReferencedCount }

@@ -2,7 +2,7 @@ namespace GameFramework;
 
 public enum GPAssetPackType { Disable, InstallTime, FastFollow, Ondemand }
 
-/// <summary>Finds the packages of a content pack that an app store has delivered.</summary>
+/// <summary>Finds the bundles of a content pack that an app store has delivered.</summary>
 public sealed class AssetPackBundleServices : ListedBundles
 {
     readonly GPAssetPackType packType;

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>The location of a package. The local path is empty if there is no such package.</summary>
+/// <summary>The location of a bundle. The local path is empty if there is no such bundle.</summary>
 public sealed class BundleAssetInfo
 {
     public BundleAssetInfo(string bundleName, string localPath) => (BundleName, LocalPath) = (bundleName, localPath);
@@ -22,6 +22,6 @@ public sealed class BundleAssetInfo
     public int Version { get; }
     public bool IsEncrypAB { get; }
     public string? RandomSeed { get; }
-    /// <summary>Whether the package was installed with the application.</summary>
+    /// <summary>Whether the bundle was installed with the application.</summary>
     public bool IsInApp { get; } = true;
 }

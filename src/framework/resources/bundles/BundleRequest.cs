@@ -1,10 +1,12 @@
 namespace AssetBundles;
 
-/// <summary>A request that reads an asset package.</summary>
+/// <summary>A request that reads a bundle.</summary>
 abstract class BundleRequest : IOperation
 {
-    /// <summary>The package. Null until the request is done, and if it failed.</summary>
+    /// <summary>The bundle. Null until the request is done, and if it failed.</summary>
     public AssetPackage? m_assetBundle { get; protected set; }
+    /// <summary>Number of references to the bundle while it is being read.</summary>
+    public int References { get; set; } = 1;
     public abstract bool IsDone { get; }
     public abstract float Progress { get; }
 }
@@ -25,7 +27,7 @@ sealed class FileBundleRequest(string path, ulong offset) : BundleRequest
     }
 }
 
-/// <summary>Downloads a whole package from an address. Used for packages on the web and for encrypted tables.</summary>
+/// <summary>Downloads a whole bundle from an address. Used for bundles on the web and for encrypted tables.</summary>
 class WebBundleRequest : BundleRequest
 {
     readonly WebRequest request;

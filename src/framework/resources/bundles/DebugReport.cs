@@ -1,7 +1,7 @@
 namespace AssetBundles;
 
-/// <summary>A snapshot of all open packages, which can be sent to another tool.</summary>
-[KnownOutside("For tools that watch the packages at work.")]
+/// <summary>A snapshot of all open bundles, which can be sent to another tool.</summary>
+[KnownOutside("For tools that watch the bundles at work.")]
 public sealed class DebugReport
 {
     public List<DebugProviderInfo> ProviderInfos = new(1000);

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Finds the files of the running game's packages.</summary>
+/// <summary>Finds the files of the running game's bundles.</summary>
 public interface IBundleServices
 {
     [KnownOutside] bool CheckContentIntegrity(string name);

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Base class of services that find packages through a list. All their files are in one folder.</summary>
+/// <summary>Base class of services that find bundles through a list. All their files are in one folder.</summary>
 public abstract class ListedBundles : IBundleServices
 {
     private protected PatchManifest? manifest;

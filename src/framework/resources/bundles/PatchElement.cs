@@ -1,11 +1,11 @@
 namespace GameFramework;
 
-/// <summary>An entry in the list of a game's packages.</summary>
+/// <summary>An entry in the list of a game's bundles.</summary>
 public sealed class PatchElement
 {
-    /// <summary>The name by which callers request the package.</summary>
+    /// <summary>The name by which callers request the bundle.</summary>
     public string EName = "";
-    /// <summary>The name of the package's file.</summary>
+    /// <summary>The name of the bundle's file.</summary>
     public string ObfuscatorName = "";
     public string MD5 = "";
     public ulong Size;

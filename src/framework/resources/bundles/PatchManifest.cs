@@ -3,8 +3,8 @@ using System.Globalization;
 namespace GameFramework;
 
 /// <summary>
-/// The list of a game's packages. The first line describes the whole list, and each of the others one package. If the first line has
-/// a fourth field, the packages are encrypted, and this field is the seed.
+/// The list of a game's bundles. The first line describes the whole list, and each of the others one bundle. If the first line has
+/// a fourth field, the bundles are encrypted, and this field is the seed.
 /// </summary>
 [KnownOutside]
 public sealed class PatchManifest
@@ -50,8 +50,8 @@ public sealed class PatchManifest
     public bool ContainsByMD5(PatchElement element) => TryGetValue(element.EName, out var own) && own.MD5 == element.MD5;
 
     /// <summary>
-    /// Compares the version of a package with the listed one. Returns 1 if the given package is newer or isn't listed, 0 if both are
-    /// equal, and 2 if the given package is older.
+    /// Compares the version of a bundle with the listed one. Returns 1 if the given bundle is newer or isn't listed, 0 if both are
+    /// equal, and 2 if the given bundle is older.
     /// </summary>
     public int CheckVer(PatchElement element)
     {

@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Finds the packages that were installed with the application.</summary>
+/// <summary>Finds the bundles that were installed with the application.</summary>
 public sealed class StreamingBundleServices : ListedBundles
 {
     protected override string Folder => AppSetting.ABStreamingAssetsPath;

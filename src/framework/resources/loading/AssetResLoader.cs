@@ -3,7 +3,7 @@ using AssetBundles;
 
 namespace GameFramework;
 
-/// <summary>Loads a package and keeps its record until the record is released.</summary>
+/// <summary>Loads a bundle and keeps its record until the record is released.</summary>
 public sealed class AssetResLoader : ResLoader
 {
     AssetPackage? _bundle;
@@ -23,9 +23,9 @@ public sealed class AssetResLoader : ResLoader
         }
     }
 
-    public override void LoadBundle() => owner.hostBehaviour!.StartRoutine(LoadFromPackage());
+    public override void LoadBundle() => owner.hostBehaviour!.StartRoutine(LoadFromBundle());
 
-    IEnumerator LoadFromPackage()
+    IEnumerator LoadFromBundle()
     {
         if (state == LoadState.State_Error) yield break;
         isReading = true;
@@ -51,7 +51,7 @@ public sealed class AssetResLoader : ResLoader
         base.Complete();
     }
 
-    /// <summary>Resets the loader after its load was cancelled, so that the next start reads the package again.</summary>
+    /// <summary>Resets the loader after its load was cancelled, so that the next start reads the bundle again.</summary>
     internal void ResetAfterCancel()
     {
         if (isReading) AssetBundleManager.UnloadAssetBundle(bundleName);

@@ -4,7 +4,7 @@ using AssetBundles;
 namespace GameFramework;
 
 /// <summary>
-/// Initialises <see cref="AssetBundleManager"/> with the game's list of dependencies, and loads single assets by package and name.
+/// Initialises <see cref="AssetBundleManager"/> with the game's list of dependencies, and loads single assets by bundle and name.
 /// Templates are cached, and copied for each request.
 /// </summary>
 [KnownOutside]
@@ -43,7 +43,7 @@ public sealed class AssetbundleModule : GameFrameModule
     {
         assetCache.Clear();
         spriteCache.Clear();
-        // These textures are copies of sprites. Closing their packages doesn't dispose of them.
+        // These textures are copies of sprites. Closing their bundles doesn't dispose of them.
         foreach (var texture in textureCache.Values) texture.Dispose();
         textureCache.Clear();
         AssetBundleManager.Shutdown();
@@ -52,7 +52,7 @@ public sealed class AssetbundleModule : GameFrameModule
 
     static string GetBundleName(string path) => path.ToLowerInvariant() + AppSetting.ExtName;
 
-    /// <summary>Loads an asset from a package. The name of the package must be complete, with its extension.</summary>
+    /// <summary>Loads an asset from a bundle. The name of the bundle must be complete, with its extension.</summary>
     public async Task<T?> LoadAssetTask<T>(string bundle, string? assetName) where T : Asset
     {
         var operation = AssetBundleManager.LoadAssetAsync(bundle, assetName ?? "", typeof(T));

@@ -2,7 +2,7 @@ namespace GameFramework;
 
 public enum LoadState { State_None, State_Loading, State_Error, State_Complete }
 
-/// <summary>Handles all requests for one package: loads the package, keeps its record, and runs the callbacks.</summary>
+/// <summary>Handles all requests for one bundle: loads the bundle, keeps its record, and runs the callbacks.</summary>
 public abstract class ResLoader
 {
     static int nextId;
@@ -23,7 +23,7 @@ public abstract class ResLoader
 
     public virtual void LoadBundle() { }
     /// <summary>
-    /// Starts to load the package. If <paramref name="immediate"/> is true, the caller must then call <see cref="LoadBundle"/>.
+    /// Starts to load the bundle. If <paramref name="immediate"/> is true, the caller must then call <see cref="LoadBundle"/>.
     /// Otherwise the loader waits in a queue.
     /// </summary>
     public virtual void Start(bool immediate) => id = nextId++;

@@ -2,7 +2,7 @@ namespace GameFramework;
 
 public delegate void OnUnloadedHandler(ResourcesInfo info);
 
-/// <summary>The result of a load request: the open package, its main asset, and the arguments of the latest request. Empty after it was released.</summary>
+/// <summary>The result of a load request: the open bundle, its main asset, and the arguments of the latest request. Empty after it was released.</summary>
 [KnownOutside]
 public partial class ResourcesInfo
 {
@@ -16,7 +16,7 @@ public partial class ResourcesInfo
     /// <summary>Number of callers that have received this record and not released it yet.</summary>
     internal int Users;
     public AssetPackage? MyAssetBundle { get; internal set; }
-    /// <summary>Name of the package, in lower case and with its extensions.</summary>
+    /// <summary>Name of the bundle, in lower case and with its extensions.</summary>
     public string bundleName { get; internal set; } = "";
     public bool isReady { get; set; }
     internal object?[]? Args { set => args = value; }

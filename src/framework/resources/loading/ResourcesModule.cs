@@ -6,7 +6,7 @@ public delegate void LoadAssetCompleteHandler(ResourcesInfo? info);
 public delegate void LoadProgressHandler(float progress);
 
 /// <summary>
-/// Loads assets and scenes of the running game by their paths. All requests for one package share one loader and one record.
+/// Loads assets and scenes of the running game by their paths. All requests for one bundle share one loader and one record.
 /// Callbacks run in a later update, never during the call, except for <see cref="LoadBundleAsset"/>.
 /// </summary>
 [KnownOutside]
@@ -25,7 +25,7 @@ public sealed class ResourcesModule : GameFrameModule
 
     internal AssetBundleManager? bundleManager { get; private set; }
     internal ResourcesMono? hostBehaviour { get; private set; }
-    /// <summary>Finds the files of the game's packages. Set by <see cref="VersionMondule"/> once it has read their list.</summary>
+    /// <summary>Finds the files of the game's bundles. Set by <see cref="VersionMondule"/> once it has read their list.</summary>
     public IBundleServices? bundleServices { get; set; }
 
     public override int Priority => ModulePriority.AssetbundleModule - 1;
@@ -72,7 +72,7 @@ public sealed class ResourcesModule : GameFrameModule
         bundleManager = null;
         IsInitialized = false;
         StopAllLoading();
-        foreach (var record in _loadedAssetBundle.Values) DetachRecordFromPackage(record);
+        foreach (var record in _loadedAssetBundle.Values) DetachRecordFromBundle(record);
         _loadedAssetBundle.Clear();
         _loaderCache.Clear();
         hostBehaviour?.Object.Destroy();
@@ -124,17 +124,17 @@ public sealed class ResourcesModule : GameFrameModule
         RemoveFinishedLoader(loader);
     }
 
-    internal ResourcesInfo AddRecord(AssetPackage? package, string name) =>
-        _loadedAssetBundle[name] = new() { MyAssetBundle = package, bundleName = name, isReady = true };
+    internal ResourcesInfo AddRecord(AssetPackage? bundle, string name) =>
+        _loadedAssetBundle[name] = new() { MyAssetBundle = bundle, bundleName = name, isReady = true };
 
-    // Requests. The name of a package is the path of its main asset, in lower case and with an extension.
+    // Requests. The name of a bundle is the path of its main asset, in lower case and with an extension.
 
     const string Prefab = ".prefab", Atlas = ".spriteatlas";
 
-    static string GetPackageName(string path) => path.ToLowerInvariant() + AppSetting.ExtName;
+    static string GetBundleName(string path) => path.ToLowerInvariant() + AppSetting.ExtName;
 
     public ResLoader LoadAsset(string path, LoadAssetCompleteHandler? completed, params object?[] args) =>
-        LoadAssetNoExtName(GetPackageName(path), completed, args);
+        LoadAssetNoExtName(GetBundleName(path), completed, args);
     public ResLoader LoadPrefab(string path, LoadAssetCompleteHandler? completed, params object?[] args) => LoadAsset(path + Prefab, completed, args);
 
     public ResLoader LoadAssetNoExtName(string path, LoadAssetCompleteHandler? completed, params object?[] args)
@@ -144,13 +144,13 @@ public sealed class ResourcesModule : GameFrameModule
         return loader;
     }
 
-    /// <summary>Loads a package immediately, before all waiting requests. If the package is already loaded, calls back during this call.</summary>
+    /// <summary>Loads a bundle immediately, before all waiting requests. If the bundle is already loaded, calls back during this call.</summary>
     public ResLoader LoadBundleAsset(string path, LoadAssetCompleteHandler? completed, params object?[] args)
     {
-        var loader = PrepareLoader(GetPackageName(path), completed, args);
+        var loader = PrepareLoader(GetBundleName(path), completed, args);
         var wasLoading = loader.state == LoadState.State_Loading;
         loader.Start(true);
-        // A load that is already running continues by itself. A second one would add a reference to the package that is never released.
+        // A load that is already running continues by itself. A second one would add a reference to the bundle that is never released.
         if (loader.state == LoadState.State_Loading && (!wasLoading || waitQueue.Remove(loader))) loader.LoadBundle();
         return loader;
     }
@@ -178,7 +178,7 @@ public sealed class ResourcesModule : GameFrameModule
     public bool CheckLocalAssetHave(string name) => bundleServices?.CheckHaveLocalAsset(name) == true;
 
     /// <summary>
-    /// Downloads a package. Returns the ID of the download, or -1 if the package is already stored locally. If the package is already
+    /// Downloads a bundle. Returns the ID of the download, or -1 if the bundle is already stored locally. If the bundle is already
     /// waiting to be downloaded, only changes its priority.
     /// </summary>
     public int DownloadAsset(string name, int priority)
@@ -203,19 +203,19 @@ public sealed class ResourcesModule : GameFrameModule
         if (DownloadManager.Instance.HaveDownTask(serialId)) DownloadManager.Instance.ChangeDownTaskPriority(serialId, priority);
     }
 
-    // Releasing packages
+    // Releasing bundles
 
     public ResourcesInfo? GetBundleInfo(string name) => _loadedAssetBundle.GetValueOrDefault(name);
 
     public void UnloadUnusedBundle(string path)
     {
-        var name = GetPackageName(path);
+        var name = GetBundleName(path);
         if (GetBundleInfo(name) is { } record) UnloadUnusedBundle(record);
         else CLog.Warning($"卸载资源失败，未找到资源：[{name}]");
     }
 
     /// <summary>
-    /// Must be called once by each caller that received the record. After the last call, the package is closed some time later, unless there are other
+    /// Must be called once by each caller that received the record. After the last call, the bundle is closed some time later, unless there are other
     /// references to it.
     /// </summary>
     public void UnloadUnusedBundle(ResourcesInfo? record)
@@ -234,7 +234,7 @@ public sealed class ResourcesModule : GameFrameModule
 
     public void UnloadAtlasForce(string atlas)
     {
-        var name = GetPackageName(AppSetting.UIAtlasDir + atlas + Atlas);
+        var name = GetBundleName(AppSetting.UIAtlasDir + atlas + Atlas);
         var record = GetBundleInfo(name);
         if (record == null) CLog.Warning("图集资源未通过ResourcesModule加载，跳过此步骤");
         else record.Users = 0;
@@ -244,13 +244,13 @@ public sealed class ResourcesModule : GameFrameModule
 
     public void UnloadAllAssetBundle(string[] kept) => UnloadAllAssetBundle(kept.ToList());
 
-    /// <summary>Closes all packages except the given ones and the one with the tables.</summary>
+    /// <summary>Closes all bundles except the given ones and the one with the tables.</summary>
     public void UnloadAllAssetBundle(List<string> kept)
     {
         CLog.AssetBundlesLog("ResourcesModule:开始卸载所有资源");
         kept.Add(ConfigBundle);
         var names = new List<string>();
-        foreach (var name in kept.Select(GetPackageName))
+        foreach (var name in kept.Select(GetBundleName))
             if (names.Contains(name)) CLog.AssetBundlesLog($"ResourcesModule:资源重复[{name}]");
             else
             {
@@ -265,7 +265,7 @@ public sealed class ResourcesModule : GameFrameModule
         var unwanted = _loaderCache.Where(pair => !names.Contains(pair.Key) || pair.Value is SceneLoader { state: LoadState.State_Loading });
         foreach (var (name, loader) in unwanted.ToArray())
         {
-            DetachRecordFromPackage(GetBundleInfo(name));
+            DetachRecordFromBundle(GetBundleInfo(name));
             _loadedAssetBundle.Remove(name);
             _loaderCache.Remove(name);
         }
@@ -279,10 +279,10 @@ public sealed class ResourcesModule : GameFrameModule
     }
 
     /// <summary>
-    /// Separates a record from its package, which is closed together with all others. Releasing the record later must not release a
-    /// newer package with the same name.
+    /// Separates a record from its bundle, which is closed together with all others. Releasing the record later must not release a
+    /// newer bundle with the same name.
     /// </summary>
-    static void DetachRecordFromPackage(ResourcesInfo? record)
+    static void DetachRecordFromBundle(ResourcesInfo? record)
     {
         if (record != null) record.onUnloaded = null;
     }

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace GameFramework;
 
-/// <summary>Opens the package of a scene and loads the scene. Does so again for every request.</summary>
+/// <summary>Opens the bundle of a scene and loads the scene. Does so again for every request.</summary>
 public sealed class SceneLoader : ResLoader
 {
     internal string sceneName = "";
@@ -15,9 +15,9 @@ public sealed class SceneLoader : ResLoader
         owner.AddToWaitQueue(this);
     }
 
-    public override void LoadBundle() => owner.bundleManager!.StartRoutine(LoadFromPackage());
+    public override void LoadBundle() => owner.bundleManager!.StartRoutine(LoadFromBundle());
 
-    IEnumerator LoadFromPackage()
+    IEnumerator LoadFromBundle()
     {
         if (state == LoadState.State_Error) yield break;
         yield return SceneLoading.LoadScene(bundleName, sceneName, additive, progress => onProgress?.Invoke(progress));

@@ -3,7 +3,7 @@ namespace GameFramework;
 /// <summary>The way in which a bundle's file is read, which depends on its encryption.</summary>
 public enum BundleReadMode { Plain, FileOffset, Memory, Stream }
 
-/// <summary>A published asset package. Its file is named after its digest.</summary>
+/// <summary>A published bundle. Its file is named after its digest.</summary>
 public sealed class ContentBundle
 {
     public string Name = "", Digest = "";

@@ -12,7 +12,7 @@ public sealed class ContentPackage(string name)
     sealed class OpenBundle
     {
         public required ContentBundle Info;
-        public AssetPackage? Package;
+        public AssetPackage? Assets;
         public Task Opening = Task.CompletedTask;
         public bool IsOpening => !Opening.IsCompleted;
         public int Users;
@@ -58,7 +58,7 @@ public sealed class ContentPackage(string name)
 
     public AssetHandle LoadAssetAsync(string location, Type type, object?[]? args = null) => StartRequest(new AssetHandle(location, args), (handle, found) =>
     {
-        handle.AssetObject = LoadFromAssetPackage(found, type);
+        handle.AssetObject = LoadFromBundle(found, type);
         return Task.FromResult(handle.AssetObject != null);
     });
 
@@ -69,8 +69,8 @@ public sealed class ContentPackage(string name)
         if (manifest?.Find(location) is { } place)
         {
             foreach (var opened in AcquireWithDependencies(handle, place.Bundle))
-                if (opened.Package == null && store!.FindBundlePath(opened.Info) is { } path) opened.Package = OpenAssetPackage(opened.Info, path);
-            if (open[place.Bundle.File].Package is { } package) handle.AssetObject = LoadFromAssetPackage((package, place.Asset), type);
+                if (opened.Assets == null && store!.FindBundlePath(opened.Info) is { } path) opened.Assets = OpenBundleFile(opened.Info, path);
+            if (open[place.Bundle.File].Assets is { } assets) handle.AssetObject = LoadFromBundle((assets, place.Asset), type);
         }
         handle.Finish(handle.AssetObject == null ? GetMissingAssetMessage(location) : null);
         return handle;
@@ -79,7 +79,7 @@ public sealed class ContentPackage(string name)
     /// <summary>Loads a scene, which replaces the running ones.</summary>
     public SceneHandle LoadSceneAsync(string location) => StartRequest(new SceneHandle(location), static async (handle, found) =>
     {
-        handle.Load = Scenes.Load(found.Package.AssetNames[0]);
+        handle.Load = Scenes.Load(found.Bundle.AssetNames[0]);
         await Wait.For(handle.Load);
         return !handle.Load.Failed;
     });
@@ -87,11 +87,11 @@ public sealed class ContentPackage(string name)
     /// <summary>Loads all assets of the bundle that contains the given location.</summary>
     public AllAssetsHandle LoadAllAssetsInBundleAsync(string location) => StartRequest(new AllAssetsHandle(location), static (handle, found) =>
     {
-        handle.AllAssetObjects = [.. found.Package.LoadAllAssets()];
+        handle.AllAssetObjects = [.. found.Bundle.LoadAllAssets()];
         return Task.FromResult(true);
     });
 
-    T StartRequest<T>(T handle, Func<T, (AssetPackage Package, string Asset), Task<bool>> take) where T : ContentHandle
+    T StartRequest<T>(T handle, Func<T, (AssetPackage Bundle, string Asset), Task<bool>> take) where T : ContentHandle
     {
         var asked = open;
         return ContentOperation.Start(handle, async _ =>
@@ -99,7 +99,7 @@ public sealed class ContentPackage(string name)
             await WaitForeverIfClosed();
             var found = await OpenWithDependencies(handle);
             await WaitForeverIfClosed();
-            var isThere = found is { } package && await take(handle, package);
+            var isThere = found is { } asset && await take(handle, asset);
             await WaitForeverIfClosed();
             return isThere ? null : GetMissingAssetMessage(handle.Location);
         });
@@ -110,8 +110,8 @@ public sealed class ContentPackage(string name)
 
     static string GetMissingAssetMessage(string location) => $"There is no asset at '{location}'.";
 
-    static Asset? LoadFromAssetPackage((AssetPackage Package, string Name) found, Type type) =>
-        found.Name.Length > 0 ? found.Package.Load(type, found.Name) : found.Package.Main is { } main && type.IsInstanceOfType(main) ? main : null;
+    static Asset? LoadFromBundle((AssetPackage Bundle, string Name) found, Type type) =>
+        found.Name.Length > 0 ? found.Bundle.Load(type, found.Name) : found.Bundle.Main is { } main && type.IsInstanceOfType(main) ? main : null;
 
     /// <summary>Returns a bundle preceded by all bundles that it needs. They stay open until the handle is released.</summary>
     OpenBundle[] AcquireWithDependencies(ContentHandle handle, ContentBundle wanted)
@@ -129,14 +129,14 @@ public sealed class ContentPackage(string name)
         return used;
     }
 
-    async Task<(AssetPackage Package, string Asset)?> OpenWithDependencies(ContentHandle handle)
+    async Task<(AssetPackage Bundle, string Asset)?> OpenWithDependencies(ContentHandle handle)
     {
         if (manifest?.Find(handle.Location) is not { } place) return null;
         var used = AcquireWithDependencies(handle, place.Bundle);
         foreach (var opened in used)
-            if (opened is { Package: null, IsOpening: false }) opened.Opening = DownloadAndOpenInBackground(opened);
+            if (opened is { Assets: null, IsOpening: false }) opened.Opening = DownloadAndOpenInBackground(opened);
         foreach (var opened in used) await opened.Opening;
-        return used[^1].Package is { } package ? (package, place.Asset) : null;
+        return used[^1].Assets is { } assets ? (assets, place.Asset) : null;
     }
 
     async Task DownloadAndOpenInBackground(OpenBundle opened)
@@ -156,23 +156,23 @@ public sealed class ContentPackage(string name)
             Log.Error($"The content '{bundle.Name}' isn't available. {problem}");
             return;
         }
-        AssetPackage? package;
+        AssetPackage? assets;
         if (bundle.Form is BundleReadMode.Plain or BundleReadMode.FileOffset)
         {
             var opening = PackageOpening.Start(path, GetBundleOffset(bundle, path));
             await Wait.For(opening);
-            package = opening.Package;
+            assets = opening.Package;
         }
-        else package = OpenAssetPackage(bundle, path);
+        else assets = OpenBundleFile(bundle, path);
         // In the meantime, a synchronous load may have opened the bundle, or the game may have ended.
-        if (opened.Package == null && open.GetValueOrDefault(bundle.File) == opened) opened.Package = package;
-        else package?.Unload();
+        if (opened.Assets == null && open.GetValueOrDefault(bundle.File) == opened) opened.Assets = assets;
+        else assets?.Unload();
     }
 
     long GetBundleOffset(ContentBundle bundle, string path) =>
         bundle.Form == BundleReadMode.FileOffset ? (long)store!.Setup.Decryption.GetContentOffset(bundle.Name, path) : 0;
 
-    AssetPackage? OpenAssetPackage(ContentBundle bundle, string path)
+    AssetPackage? OpenBundleFile(ContentBundle bundle, string path)
     {
         try
         {
@@ -195,7 +195,7 @@ public sealed class ContentPackage(string name)
         foreach (var (file, opened) in open.ToArray())
         {
             if (opened.Users > 0 || opened.IsOpening) continue;
-            opened.Package?.Unload();
+            opened.Assets?.Unload();
             open.Remove(file);
         }
     }
@@ -203,7 +203,7 @@ public sealed class ContentPackage(string name)
     /// <summary>Closes all bundles and cancels all running requests. The selected version stays the same.</summary>
     internal void Close()
     {
-        foreach (var opened in open.Values) opened.Package?.Unload();
+        foreach (var opened in open.Values) opened.Assets?.Unload();
         open = [];
     }
 

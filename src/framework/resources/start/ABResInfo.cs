@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace GameFramework;
 
-/// <summary>The list of a game's packages as plain records, for tools that build packages.</summary>
-[KnownOutside("For tools that build packages.")]
+/// <summary>The list of a game's bundles as plain records, for tools that build bundles.</summary>
+[KnownOutside("For tools that build bundles.")]
 public sealed class ABResInfo : IDisposable
 {
     public int Version;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace GameFramework;
 
-/// <summary>Maps the names of games to the names of their folders with packages. A game that isn't in the table uses its own name.</summary>
+/// <summary>Maps the names of games to the names of their folders with bundles. A game that isn't in the table uses its own name.</summary>
 public static class KeywordEncryption
 {
     static readonly Dictionary<string, string> keywordTable = [];

@@ -3,7 +3,7 @@ using System.Collections;
 namespace GameFramework;
 
 /// <summary>
-/// Reads the list of the game's packages, and passes it to <see cref="ResourcesModule"/>. This module is initialised first. The list
+/// Reads the list of the game's bundles, and passes it to <see cref="ResourcesModule"/>. This module is initialised first. The list
 /// of a game that was installed with the application is only read once.
 /// </summary>
 public sealed class VersionMondule : GameFrameModule
@@ -23,10 +23,10 @@ public sealed class VersionMondule : GameFrameModule
     public override void Init(object?[] args)
     {
         if (IsInitialized || !IContentLoader.Current.UsesBundles) FinishInit();
-        else UpdateManager.Instance.StartRoutine(LoadSettingsAndPackageList());
+        else UpdateManager.Instance.StartRoutine(LoadSettingsAndBundleList());
     }
 
-    IEnumerator LoadSettingsAndPackageList()
+    IEnumerator LoadSettingsAndBundleList()
     {
         yield return KeywordEncryption.LoadTable();
         yield return AppSetting.LoadProjectSetting();
@@ -45,7 +45,7 @@ public sealed class VersionMondule : GameFrameModule
             yield return type == GPAssetPackType.Disable
                 ? ReadInstalledBundleList(game, services => found = services)
                 : ReadContentPackList(game, type, services => found = services);
-            // The player may have left the game since then. The modules of the next game must not be initialised with the package list of this one.
+            // The player may have left the game since then. The modules of the next game must not be initialised with the bundle list of this one.
             if (GameFrameEntry.HaveModule<VersionMondule>() != this) yield break;
             if (found != null)
             {
@@ -128,7 +128,7 @@ public sealed class VersionMondule : GameFrameModule
         else TryReadBundleList(() => found(new AssetPackBundleServices(FileManager.Instance.DecryptString(request.Bytes), folder, type)), path);
     }
 
-    /// <summary>Runs an action that reads a list of packages. If the list is damaged, logs that and returns false.</summary>
+    /// <summary>Runs an action that reads a list of bundles. If the list is damaged, logs that and returns false.</summary>
     static bool TryReadBundleList(Action read, string path)
     {
         try

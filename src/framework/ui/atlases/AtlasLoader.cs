@@ -12,7 +12,7 @@ public sealed class AtlasLoader : Component
 
     /// <summary>Whether requests for missing atlases are ignored.</summary>
     public static bool IsDisabled;
-    /// <summary>Whether packages that aren't open are loaded. If false, atlases are only searched in open packages.</summary>
+    /// <summary>Whether bundles that aren't open are loaded. If false, atlases are only searched in open bundles.</summary>
     public bool isAutoLoaderAtlas = true;
 
     static AtlasLoader() => App.Exited += () => IsDisabled = false;

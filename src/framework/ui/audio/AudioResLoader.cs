@@ -1,9 +1,9 @@
 namespace GameFramework;
 
-/// <summary>Loads sound clips from the game's packages, and creates the objects that play them.</summary>
+/// <summary>Loads sound clips from the game's bundles, and creates the objects that play them.</summary>
 public static class AudioResLoader
 {
-    /// <summary>Loads a sound clip. Its package stays open until <see cref="UnLoadAudioClip"/>.</summary>
+    /// <summary>Loads a sound clip. Its bundle stays open until <see cref="UnLoadAudioClip"/>.</summary>
     public static Task<SoundClip?> LoadAudioClip(string resPath) => IContentLoader.Current.LoadSound(resPath);
     public static void UnLoadAudioClip(string resPath) => IContentLoader.Current.ReleaseSound(resPath);
 

@@ -14,7 +14,6 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
     string sortingLayer = "";
     int sortingOrder = -1;
     bool isSortingPending, m_isActive = true, m_isDispose;
-    Vector3 ownScale;
 
     public int UID { get; private set; } = Interlocked.Increment(ref lastId);
     public EffectData Config { get; } = config;
@@ -26,7 +25,7 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
     public string getEffectFolder() => Config.Folder;
 
     /// <summary>The pool to which this effect returns when it ends. Null if its object is destroyed instead.</summary>
-    internal Stack<BaseEffect>? Pool { get; init; }
+    internal Stack<BaseEffect>? Pool { get; set; }
     internal bool IsDisposed => m_isDispose;
 
     public void Start()
@@ -35,15 +34,15 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
         else IContentLoader.Current.LoadTemplateCopy(Config.Path, OnTemplateLoaded);
     }
 
-    /// <summary>Prepares an effect from the pool to be shown again, with a new UID. Returns false if its object has been destroyed.</summary>
+    /// <summary>
+    /// Prepares an effect from the pool to be shown again, with a new UID. Everything else is still as it was created, because no caller has had a
+    /// reference to the effect. Returns false if its object has been destroyed.
+    /// </summary>
     internal bool TryReuse(Vector3 position, Vector3 rotation)
     {
         if (instance is not { IsAlive: true }) return false;
-        (UID, m_isDispose, m_isActive) = (Interlocked.Increment(ref lastId), false, true);
-        // The last user may have moved or animated the object.
-        Tween.KillAllOf(instance);
-        instance.SetParent(parent);
-        (instance.LocalPosition, instance.LocalAngles, instance.LocalScale) = (position, rotation, ownScale);
+        (UID, m_isDispose) = (Interlocked.Increment(ref lastId), false);
+        (instance.LocalPosition, instance.LocalAngles) = (position, rotation);
         return true;
     }
 
@@ -66,7 +65,7 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
         copy.SetParent(parent);
         // Use the parent's layer, so that every camera that shows the parent also shows the effect.
         if (copy.Layer == Layers.Default) copy.SetBranchLayer(parent.Layer);
-        (copy.LocalPosition, copy.LocalAngles, ownScale) = (pos, rot, copy.LocalScale);
+        (copy.LocalPosition, copy.LocalAngles) = (pos, rot);
         copy.Destroyed += End;
         SetComponent();
     }

@@ -77,7 +77,8 @@ public sealed class EffectModule : GameFrameModule
 
     void RegisterCloseWithListRow(SceneObject parent, int id, int uid) => RecyclingList.RegisterCellCleanup((parent, id), () => Close(uid));
 
-    // Pool of effects in the world: battles show the same ones again and again.
+    // Pool of effects in the world: battles show the same ones again and again. An effect is only reused if no caller has got a reference to it. Otherwise the
+    // caller could still change or end it, and the next effect would keep the changes.
 
     readonly Dictionary<(int Id, int Layer, int Order), Stack<BaseEffect>> pools = [];
 
@@ -128,8 +129,15 @@ public sealed class EffectModule : GameFrameModule
 
     static string GetSortingLayerName(int layer) => SortingLayers.Names[layer < 0 || layer >= SortingLayers.Names.Count ? ^1 : layer];
 
-    public BaseEffect? Get(int uid) => active.GetValueOrDefault(uid);
-    public double GetEffectDuration(int uid) => Get(uid)?.Config.duration ?? 0;
+    /// <summary>Returns a running effect, or null. The effect isn't reused after its end, because the caller may keep the reference.</summary>
+    public BaseEffect? Get(int uid)
+    {
+        if (!active.TryGetValue(uid, out var effect)) return null;
+        effect.Pool = null;
+        return effect;
+    }
+
+    public double GetEffectDuration(int uid) => active.GetValueOrDefault(uid)?.Config.duration ?? 0;
 
     public void Close(int uid)
     {

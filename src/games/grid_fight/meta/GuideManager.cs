@@ -70,7 +70,7 @@ public sealed class GuideManager : DataManagerBase
     {
         if (guideData.guideStep == (int)step) return;
         guideData.guideStep = (int)step;
-        FightManager.SaveAll();
+        LevelManager.SaveAll();
     }
 
     void OnCharacterCreate(object?[]? args)

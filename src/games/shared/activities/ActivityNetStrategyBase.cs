@@ -29,7 +29,7 @@ public abstract class ActivityNetStrategyBase : NetStratrgyBase
         catch (Exception failure)
         {
             CLog.Error("活动数据无法读取：" + failure.Message);
-            FileManager.Instance.RenameDamagedFile(ActivityConst.activityDataPath);
+            UnreadableFiles.Rename(ActivityConst.activityDataPath);
             return null;
         }
     }

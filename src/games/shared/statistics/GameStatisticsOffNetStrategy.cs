@@ -27,7 +27,7 @@ public sealed class GameStatisticsOffNetStrategy : GameStatisticsStratrgyBase
         catch (Exception failure)
         {
             CLog.Error("游戏统计数据无法读取：" + failure.Message);
-            FileManager.Instance.RenameDamagedFile(GameStatisticsDataPath);
+            UnreadableFiles.Rename(GameStatisticsDataPath);
             return null;
         }
     }

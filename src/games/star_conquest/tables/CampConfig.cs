@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>The models and colours of a camp.</summary>
+/// <summary>The models and colours of a camp. Nothing in this game reads them.</summary>
 public sealed class CampConfig : BaseConfig
 {
     public int id;

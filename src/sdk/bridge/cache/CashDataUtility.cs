@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json;
 
 namespace KVNSDK;
@@ -7,17 +8,10 @@ public static class CashDataUtility
 {
     const string CashFile = "CashData.txt", GlobalCashFile = "GlobalCashData.txt";
 
-    /// <summary>The texts that couldn't be saved, for example because the disk was full, by the path of their file.</summary>
-    static readonly Dictionary<string, string> unsavedTexts = [];
-
     /// <summary>The file of the loaded game. While the next game starts, its name is already set, but this is still the record of the previous one.</summary>
     static string? loadedPath;
 
-    static CashDataUtility() => App.Exited += () =>
-    {
-        (SDKCashData, SDKGlobalCashData, loadedPath) = (new(), new(), null);
-        unsavedTexts.Clear();
-    };
+    static CashDataUtility() => App.Exited += () => (SDKCashData, SDKGlobalCashData, loadedPath) = (new(), new(), null);
 
     public static CashData SDKCashData { get; private set; } = new();
     public static GlobalCashData SDKGlobalCashData { get; private set; } = new();
@@ -37,18 +31,18 @@ public static class CashDataUtility
 
     static T? ReadRecord<T>(string path, string failed, string read) where T : class, new()
     {
-        var text = unsavedTexts.GetValueOrDefault(path, "");
-        if (text.Length == 0 && !FileManager.Instance.IsFileExists(path)) return null;
+        if (!FileManager.Instance.IsFileExists(path)) return null;
+        var text = "";
         T? record = null;
         try
         {
-            if (text.Length == 0) text = FileManager.Instance.ReadFileText(path);
+            text = FileManager.Instance.ReadFileText(path);
             record = PlainJson.Read<T>(text) ?? new();
         }
         catch (Exception failure) when (failure is JsonException or IOException or UnauthorizedAccessException)
         {
             CLog.SDKLog(failed + text);
-            FileManager.Instance.RenameDamagedFile(path);
+            UnreadableFiles.Rename(path);
         }
         CLog.SDKLog(read + text);
         return record;
@@ -75,22 +69,11 @@ public static class CashDataUtility
         return true;
     }
 
-    /// <summary>Repeats failed saves, also those of earlier games, so that purchases such as the removal of adverts aren't lost.</summary>
-    internal static void RetryFailedSave()
-    {
-        foreach (var (path, text) in unsavedTexts.ToArray()) SaveText(path, text);
-    }
-
     static void SaveRecord<T>(string path, T record, string saved)
     {
         var text = PlainJson.ConvertToJson(record);
         CLog.SDKLog(saved + text);
-        SaveText(path, text);
-    }
-
-    static void SaveText(string path, string text)
-    {
-        if (FileManager.Instance.SaveFile(path, text)) unsavedTexts.Remove(path);
-        else unsavedTexts[path] = text;
+        // Purchases such as the removal of adverts must not be lost if the disk is full.
+        UnsavedFiles.SaveNowOrLater(path, Encoding.UTF8.GetBytes(text));
     }
 }

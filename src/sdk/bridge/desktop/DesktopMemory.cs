@@ -27,9 +27,9 @@ sealed class DesktopMemory
 
     public static DesktopMemory LoadFile()
     {
-        if (FileManager.Instance.IsMissingOrFolderUnreadable(FilePath)) return new();
+        if (UnreadableFiles.IsMissingOrInUnreadableFolder(FilePath)) return new();
         if (DesktopSDK.TryReadJsonFile<DesktopMemory>(FilePath, out var memory)) return memory;
-        FileManager.Instance.RenameDamagedFile(FilePath);
+        UnreadableFiles.Rename(FilePath);
         return new();
     }
 
@@ -37,10 +37,6 @@ sealed class DesktopMemory
     public void ApplyAndSaveChange(Action change)
     {
         change();
-        try { FileManager.Instance.SaveFileByCode(FilePath, PlainJson.ConvertToJson(this), new UTF8Encoding(false)); }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
-        {
-            if (App.CanWriteFiles) Log.Warning($"The SDK's data can't be saved: {failure.Message}");
-        }
+        UnsavedFiles.SaveNowOrLater(FilePath, Encoding.UTF8.GetBytes(PlainJson.ConvertToJson(this)));
     }
 }

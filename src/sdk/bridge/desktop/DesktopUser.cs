@@ -32,10 +32,10 @@ static class DesktopUser
         }
     }
 
-    /// <summary>Copies a shared text. If it is empty, the text from the online parameters or the program's name is used.</summary>
+    /// <summary>Copies a shared text. If it is empty, the text from the online parameters or an invitation is used.</summary>
     static void CopySharedText(object? text)
     {
-        string?[] choices = [$"{text}".Trim(), AppInfoManager.Instance?.GetOnlineConfigParams("EnShare"), GameFrameWorkLang.Get("Choice.Title")];
+        string?[] choices = [$"{text}".Trim(), AppInfoManager.Instance?.GetOnlineConfigParams("EnShare"), GameFrameWorkLang.Get("Sdk_Invitation")];
         Clipboard.Text = choices.First(static words => !string.IsNullOrWhiteSpace(words))!;
         Toasts.ShowToast(GameFrameWorkLang.Get("Sdk_Copied"));
     }

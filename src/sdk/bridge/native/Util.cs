@@ -13,14 +13,14 @@ public static class Util
 
     internal static Dictionary<string, object?>? DataParse(string? data, bool isSecret)
     {
-        Log.Info("get callback data: " + (isSecret ? "" : Secrets.MaskSecrets(data ?? "")));
+        Log.Info("get callback data: " + (isSecret ? "" : data));
         return ParseJson(data) as Dictionary<string, object?>;
     }
 
     /// <summary>Parses a JSON array of objects. Elements of other types become null.</summary>
     public static List<Dictionary<string, object?>?> DataParses(string? data)
     {
-        Log.Info("DataParses:get callback data: " + Secrets.MaskSecrets(data ?? ""));
+        Log.Info("DataParses:get callback data: " + data);
         return ParseJson(data) is List<object?> items ? [.. items.Select(item => item as Dictionary<string, object?>)] : [];
     }
 

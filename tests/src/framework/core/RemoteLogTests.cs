@@ -33,13 +33,13 @@ public sealed class RemoteLogTests : IDisposable
     {
         Start();
         CLog.Log("""reply {"token":"abc","uid":7}""");
-        Log.Warning("second");
+        Log.Warning("second, token=abc");
         Assert.True(WaitFor(1));
         var lines = Lines(bodies[0]);
         Assert.Equal(Enumerable.Range(1, lines.Count), lines.Select(line => line.GetProperty("seq").GetInt32()));
         Assert.Equal(["time", "appver", "pkg", "dev_id", "message", "kvn_id", "seq"], lines[0].EnumerateObject().Select(member => member.Name));
         Assert.EndsWith("""reply {"token":"***","uid":7}""" + "\n\n", lines[0].GetProperty("message").GetString());
-        Assert.Equal("Toy Battles:Warningsecond\n\n", lines[1].GetProperty("message").GetString());
+        Assert.Equal("Toy Battles:Warningsecond, token=***\n\n", lines[1].GetProperty("message").GetString());
     }
 
     [Fact]
@@ -107,6 +107,7 @@ public sealed class RemoteLogTests : IDisposable
     [InlineData("""{"password":"a\"b","n":1}""", """{"password":"***","n":1}""")]
     [InlineData("{\"code\":0,\"token\":\"ab\ncd", "{\"code\":0,\"token\":\"***\"")]
     [InlineData("""{"tokens":1,"token":["ab",{"c":"d"}]}""", """{"tokens":1,"token":***""")]
+    [InlineData("<color=#D95BA5>token=abc</color>", "<color=#D95BA5>token=***</color>")]
     [InlineData("a token of thanks", "a token of thanks")]
     public void Secrets_are_masked_in_texts_and_in_nested_JSON(string text, string masked) =>
         Assert.Equal(masked, Secrets.MaskSecrets(text));

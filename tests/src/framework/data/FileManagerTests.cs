@@ -47,7 +47,7 @@ public class FileManagerTests : IDisposable
         var path = folder["save.txt"];
         File.WriteAllText(path, "unreadable");
         Directory.CreateDirectory(path + ".damaged");
-        Assert.False(Files.RenameDamagedFile(path));
+        Assert.False(UnreadableFiles.Rename(path));
         Assert.False(Files.SaveFile(path, "new"));
         Assert.Equal("unreadable", File.ReadAllText(path));
 

@@ -44,7 +44,7 @@ public sealed class BundleTests : IDisposable
         AssetBundleManager.GetDebugReport().ProviderInfos.Find(info => info.BundleName == name)?.RefCount ?? -1;
 
     [Fact]
-    public void Requests_for_one_package_share_its_record_and_the_latest_arguments()
+    public void Requests_for_one_bundle_share_its_record_and_the_latest_arguments()
     {
         var got = new List<(ResourcesInfo?, int)>();
         Resources.LoadPrefab("Prefabs/Chest", info => got.Add((info, info!.GetArg<int>(0))), 1);
@@ -72,7 +72,7 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void A_package_and_its_dependencies_close_a_minute_after_their_last_release()
+    public void A_bundle_and_its_dependencies_close_a_minute_after_their_last_release()
     {
         Resources.LoadPrefab("Prefabs/Chest", null);
         Resources.LoadPrefab("Prefabs/Box", null);
@@ -96,7 +96,7 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void References_added_while_a_package_is_being_read_are_counted_once()
+    public void References_added_while_a_bundle_is_being_read_are_counted_once()
     {
         for (var round = 0; round < 3; round++)
         {
@@ -162,7 +162,7 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void Unloading_all_packages_completes_running_scene_loads_and_cancels_the_rest()
+    public void Unloading_all_bundles_completes_running_scene_loads_and_cancels_the_rest()
     {
         var atlas = GameFrameEntry.GetModule<AssetbundleModule>().LoadSpriteAtlas("Things");
         var scenes = 0;
@@ -175,7 +175,7 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void Releasing_an_old_record_does_not_close_a_reloaded_package()
+    public void Releasing_an_old_record_does_not_close_a_reloaded_bundle()
     {
         ResourcesInfo? old = null;
         Resources.LoadPrefab("Prefabs/Chest", info => old = info);
@@ -189,7 +189,7 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void Unloading_all_packages_keeps_only_the_listed_ones()
+    public void Unloading_all_bundles_keeps_only_the_listed_ones()
     {
         Resources.LoadPrefab("Prefabs/Chest", null);
         Resources.LoadAsset("Effect/Scene/Dust.prefab", null);
@@ -204,7 +204,7 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void Requests_for_kept_packages_complete_after_all_others_are_unloaded()
+    public void Requests_for_kept_bundles_complete_after_all_others_are_unloaded()
     {
         var calls = 0;
         Resources.LoadPrefab("Prefabs/Chest", _ => calls++);

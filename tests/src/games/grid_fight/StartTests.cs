@@ -42,6 +42,7 @@ public sealed class StartTests : IDisposable
         player.StartGameByCard(Game);
         player.WaitFor<Proj_serka.Battle.GameUI>();
         player.Tap("GameUI/btnHome");
+        player.Tap("PauseUI/btnHome");
         player.WaitUntil(static () => GameStartEntry.EnterGame && AppSetting.MineGameName != Game);
         GameFrameEntry.BackToGameGameMenu();
         player.WaitUntil(static () => Scenes.Active.Name == "SampleScene");

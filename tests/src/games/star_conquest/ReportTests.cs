@@ -30,6 +30,16 @@ public sealed class ReportTests : IDisposable
     }
 
     [Fact]
+    public void The_advert_after_leaving_a_level_is_not_reported_for_the_level()
+    {
+        player.Play(20);
+        player.Tap("Proj_peloPlayUI/PauseBtn");
+        player.Tap("Proj_peloPauseUI/btn_home");
+        player.WaitUntil(static () => LevelControl.I.PlaySate == PlayStateEnum.StartUI, 60);
+        Assert.Equal((0, 0), (Count("game_background"), Count("game_foreground")));
+    }
+
+    [Fact]
     public void Gold_is_reported_for_the_level_that_was_won_and_home_page_time_for_no_level()
     {
         player.Play(5);

@@ -364,7 +364,7 @@ public sealed class CloudSaveTests : IDisposable
             StartGrid();
             Assert.Equal(gold, LevelManager.Instance.saveData.gold);
             LevelManager.Instance.ChangeGold(1);
-            FightManager.SaveAll();
+            LevelManager.SaveAll();
             WaitForUploads();
         }
     }
@@ -631,10 +631,10 @@ public sealed class CloudSaveTests : IDisposable
         // The other device has only changed the level and the gold.
         Upload("""{"levelId":9,"gold":5000}""", nameof(LevelManager));
         LevelManager.Instance.ChangeGold(1000);
-        FightManager.SaveAll();
+        LevelManager.SaveAll();
         player.RunSeconds(70);
         FightManager.Instance.PurchasePlayerCharacterByGold(CharacterType.MovableAttacker);
-        FightManager.SaveAll();
+        LevelManager.SaveAll();
         WaitForUploads();
         Assert.Equal(fighters, GetFighters());
 
@@ -760,7 +760,7 @@ public sealed class CloudSaveTests : IDisposable
         var progress = GridProgress;
         server.InjectFault("/data/private/update", Fault.HttpError);
         LevelManager.Instance.ChangeGold(5000);
-        FightManager.SaveAll();
+        LevelManager.SaveAll();
         WaitForUploads();
         server.ClearFaults();
 

@@ -163,7 +163,7 @@ public sealed class DesktopPageTests : IDisposable
 
     [Theory]
     [InlineData("Grid Fight", "Come and play!", "Grid Fight\nCome and play!")]
-    [InlineData("", "", "Toy Battles")]
+    [InlineData("", "", "Come and play Toy Battles: small toys, great battles!")]
     public void Shared_texts_are_copied_to_the_clipboard(string title, string content, string pasted)
     {
         Assert.True(SDKExtension.IsOpen(SDKOpenFunction.ShowShare, false));

@@ -3,7 +3,7 @@ using Proj_serka.Fight;
 
 namespace Proj_serka;
 
-/// <summary>Handles drags between the bag and the grid, and decides what each drop does.</summary>
+/// <summary>Decides what a drop does to a fighter who comes from the bag, or who is dropped into it.</summary>
 public sealed class BagControl : ControlBase<BagControl>, IControl
 {
     const string LastOneTip = "Tip.Bag.Last", NoRoomTip = "Tip.Bag.NoRoom";
@@ -14,6 +14,7 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
     public bool IsOpenBag { get; set; }
     /// <summary>Height of the bag's upper edge on the play screen. The pointer is over the bag if it is below this edge.</summary>
     public float BagBorderY { get; set; }
+    public bool IsPointerOverOpenBag => IsOpenBag && GameDefine.ScreenPointToLocalUI(Input.PointerPosition).Y < BagBorderY;
 
     static LevelManager Bag => LevelManager.Instance;
 
@@ -40,19 +41,16 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
     {
         ActiveUpdate = true;
         FindGameUI().SetDragItemData(data);
-        FightControl.I.MergeHint.ShowHints(data.characterId, data.characterObject);
     }
 
     public void Bag_EndMove(BagCharacterData data)
     {
-        FightControl.I.MergeHint.HideHints();
         if (data.isInBag) FinishDragFromBag(data);
         else FinishDragFromGrid(data);
     }
 
     void FinishDragFromBag(BagCharacterData data)
     {
-        LevelControl.I.ShowGridHeightLight(FightConst.GridTouched_Empty);
         var cell = FightControl.TryFindGroundUnderPointer(out var point) ? LevelControl.I.GetGridIndexByPos(point) : FightConst.GridTouched_Empty;
         if (cell != FightConst.GridTouched_Empty && !FightControl.I.Merge.IsCellLocked(cell))
         {
@@ -82,8 +80,6 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
 
     void FinishDragFromGrid(BagCharacterData data)
     {
-        // If the fighter is dropped on the field, higher on the screen than the bag, FightControl handles it.
-        if (GameDefine.ScreenPointToLocalUI(Input.PointerPosition).Y >= BagBorderY) return;
         if (FightControl.I.GetCharacter(data.characterObject) is not { } character) return;
         if (RefuseIfLastFighter())
         {

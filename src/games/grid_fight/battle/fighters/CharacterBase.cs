@@ -41,12 +41,16 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     public float AttackDistance =>
         (float)(CharacterConfig.attackDis + (TargetCharacter is { IsDead: false } target ? target.CharacterConfig.attackDis : 0));
 
+    /// <summary>World position at which the fighter is drawn.</summary>
+    public Vector3 VisiblePosition => CharacterObject.Position + VisualOffset;
     /// <summary>World position at which the fighter's shots start.</summary>
     public Vector3 PhysicPoint => look.SkillPoint.Position;
     /// <summary>World position above the fighter's head, for the labels there.</summary>
     public Vector3 ShowPoint => look.ShowPoint.Position;
     /// <summary>World position at which blows and shots hit the fighter.</summary>
     public Vector3 BodyPoint => look.BodyPoint;
+    /// <summary>Parent of the visible parts of the model. Animations before the fight move and scale only this object.</summary>
+    public SceneObject Figure => look.Figure;
     /// <summary>Offset from the fighter's position in the fight to the position where he is drawn.</summary>
     public Vector3 VisualOffset { get => look.VisualOffset; set => look.VisualOffset = value; }
 
@@ -85,11 +89,11 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     public void SetCharacterPos(Vector3 localPos)
     {
         if (IsDead) return;
-        look.FinishFall();
         var isPlayer = CampType == CampType.Player;
         look.Object.SetParent(isPlayer ? LevelControl.I.PlayerArea : LevelControl.I.EnmeyArea);
         look.Object.WorldAngles = new(0, isPlayer ? 0 : 180, 0);
         look.Object.LocalPosition = localPos;
+        look.VisualOffset = default;
         look.Object.SetActive(true);
     }
 
@@ -135,7 +139,10 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
 
     /// <summary>Lets a newly bought fighter fall from above into his cell.</summary>
     public void FallIntoCell() => look.FallIntoCell();
-    public void FinishFall() => look.FinishFall();
+    /// <summary>Lets the fighter fall from a height in world units to the ground.</summary>
+    public void Fall(float height, float seconds) => look.Fall(height, seconds);
+    /// <summary>Lets the model spring back to its normal size from another one.</summary>
+    public void Bounce(Vector3 fromScale) => look.Bounce(fromScale);
     /// <summary>Plays the landing of a fighter that the player has put down.</summary>
     public void PlayLanding() => look.PlayLanding();
     /// <summary>Raises the model for a moment, to show the player which fighter to drag.</summary>
@@ -220,7 +227,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     {
         IsDead = true;
         look.PlayDeathAnimation();
-        EffectDefine.PlayEffect(EffectDefine.Scene_Fall, CharacterObject.Position, null);
+        EffectDefine.PlayEffect(EffectDefine.Scene_Fall, VisiblePosition, null);
         AudioDefine.PlayAudio(CampType == CampType.Player ? AudioDefine.c_friendFalls : AudioDefine.c_foeFalls);
         SetActive(false);
         MsgDispatcher.SendMessage(GlobalEventType.Fight_Dead, this);

@@ -31,6 +31,11 @@ public sealed record CounterFormation(int MeleeRow, int RangedRow, string Tip)
         return (leaping / all) switch { > Most => toLeapers, > Some => toBoth, _ => toWalkers };
     }
 
+    /// <summary>Whether the player has several fighters on the field, but all of one type.</summary>
+    public static bool HasSingleFamily =>
+        FightManager.Instance.CharacterGridDatas is { Count: > 1 } fighters
+            && fighters.DistinctBy(static fighter => ConfigMgr.Instance.dicCharacter[fighter.characterId].type).Count() == 1;
+
     /// <summary>Whether the player's strongest melee fighter and strongest shooter already stand in the recommended rows.</summary>
     public bool IsInPlace =>
         IsStrongestPlayerFighterInRow(CharacterType.MovableAttacker, MeleeRow) && IsStrongestPlayerFighterInRow(CharacterType.UnMovableAttacker, RangedRow);

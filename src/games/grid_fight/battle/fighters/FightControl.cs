@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Proj_serka.Fight;
 
-/// <summary>Manages the fighters on the battlefield: creates them, handles drags before the fight, and decides who has won.</summary>
+/// <summary>Manages the fighters on the battlefield: creates them, handles touches before the fight, and decides who has won.</summary>
 public sealed class FightControl : ControlBase<FightControl>, IControl
 {
     // Fighters by name. An ordered dictionary keeps them in the order of their creation, even after some were removed.
@@ -17,6 +17,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     /// <summary>Whether the grid accepts touches.</summary>
     public bool ActiveUpdate { get; set; }
 
+    public FighterDrag Drag { get; } = new();
     public MergeAnimation Merge { get; } = new();
     public MergeHint MergeHint { get; } = new();
     public NewFighterPresenter NewFighterPresenter { get; } = new();
@@ -29,7 +30,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         CharacterFamily.LogMissingData();
         fightManager = FightManager.Instance;
         // Save the data of a new player only now, because all data managers must be initialised first.
-        if (fightManager.IsNew) FightManager.SaveAll();
+        if (fightManager.IsNew) LevelManager.SaveAll();
         ModelShowControl.Init();
     }
 
@@ -89,10 +90,8 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     public void FightStart()
     {
         AddOrRemoveTouchListeners(false);
-        CancelDrag();
+        Drag.Cancel();
         Merge.Finish();
-        // End all falls first: a fighter looks for the nearest opponent as soon as he is active, so all must be in their cells.
-        foreach (var character in levelCharacters.Values) character.FinishFall();
         foreach (var character in levelCharacters.Values.ToArray()) character.SetActive(true);
         // One side may have no fighters from the start. Then no death would ever trigger the check.
         EndFightIfDecided(null);
@@ -116,7 +115,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         // Save right after the last blow, because the player may leave the game before the result is shown. ActiveUpdate must still be true here: the play
         // screen then only updates the gold and doesn't show purchases.
         if (isWon) LevelControl.I.PayRewardAndAdvanceLevel();
-        else FightManager.SaveAll();
+        else LevelManager.SaveAll();
         LevelControl.I.ActiveUpdate = false;
         EnemyHealthLeft = GetRemainingHealthShare(CampType.Enemy);
         foreach (var character in levelCharacters.Values)
@@ -156,6 +155,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     public void FightOver()
     {
         AddOrRemoveTouchListeners(false);
+        Drag.Cancel();
         Merge.Finish();
         DisposeCharacters();
         ActiveUpdate = false;
@@ -234,26 +234,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         if (isArranging) MsgDispatcher.SendMessage(GlobalEventType.Character_Create, (CharacterType)row.type);
     }
 
-    // Dragging
-
-    /// <summary>Height of a dragged fighter above the ground, which keeps the cell below him visible.</summary>
-    const float LiftHeight = 0.4f;
-
-    /// <summary>Movement of the pointer in pixels below which a press and its release count as a tap.</summary>
-    const float TapDistance = 10;
-
-    CharacterBase? touchedCharacter;
-    /// <summary>Pointer position at the press on the touched fighter.</summary>
-    Vector2 pressPoint;
-    /// <summary>
-    /// While a fighter is dragged: the offset from the ground under the pointer to the centre of his cell, measured at the press. Otherwise zero.
-    /// </summary>
-    Vector3 holdOffset;
-    Tween<Vector3>? touchedTweener;
-    BagCharacterData? bagCharacter;
-
-    /// <summary>Whether the player is dragging a fighter from the grid.</summary>
-    public bool IsDragging => touchedCharacter != null;
+    // Touches on the field
 
     /// <summary>Finds the position on the ground under the pointer.</summary>
     public static bool TryFindGroundUnderPointer(out Vector3 place)
@@ -262,17 +243,6 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
             1u << GameDefine.Layer_Plane, out var hit);
         place = hit.Point;
         return isHit;
-    }
-
-    /// <summary>
-    /// Finds the ground below the dragged fighter. It isn't the ground under the pointer: a press usually hits the fighter's face, behind which the next row is
-    /// visible. The offset between the two is measured at the press.
-    /// </summary>
-    public bool TryFindDraggedPosition(out Vector3 position)
-    {
-        var isFound = TryFindGroundUnderPointer(out position);
-        position += holdOffset;
-        return isFound;
     }
 
     /// <summary>Size of the area of a figure that accepts presses. It leaves the centre of the cell behind the figure free.</summary>
@@ -299,16 +269,10 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     public bool IsPointerOverFighter =>
         ActiveUpdate && IsArranging && TryFindGroundUnderPointer(out var ground) && CheackPlayerGridData(FindTouchedCell(ground));
 
-    /// <summary>Returns the position of a lifted fighter above the ground, in the player's area.</summary>
-    static Vector3 GetLiftedLocalPosition(Vector3 ground) => LevelControl.I.PlayerArea.ToLocal(ground) with { Y = LiftHeight };
-
-    /// <summary>Position of a lifted fighter under the pointer, in the player's area.</summary>
-    public Vector3 LiftedPointerPosition => TryFindGroundUnderPointer(out var ground) ? GetLiftedLocalPosition(ground) : default;
-
-    /// <summary>Returns the value of <see cref="holdOffset"/> for a press on the fighter in this cell.</summary>
-    Vector3 GetHoldOffset(GridCell cell, Vector3 centre, Vector3 ground)
+    /// <summary>Returns the offset from the ground under the pointer to the centre of the cell whose fighter is pressed.</summary>
+    Vector3 GetHoldOffset(GridCell cell, Vector3 ground)
     {
-        var height = Merge.GetHoverHeight(cell);
+        var (centre, height) = (LevelControl.I.GetGridPos(CampType.Player, cell), Merge.GetHoverHeight(cell));
         if (height <= 0) return centre - ground;
         // Measure at the height of a hovering fighter. The ground behind him is so far away that he would be dropped a row too near.
         var ray = LevelControl.I.LevelCamera.GetScreenRay(Input.PointerPosition);
@@ -319,89 +283,26 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     public void OnInputDown(float x, float y)
     {
         if (!ActiveUpdate || Utils.IsClickOnUI()) return;
-        CancelDrag();
+        Drag.Cancel();
         if (!TryFindGroundUnderPointer(out var ground)) return;
         var cell = FindTouchedCell(ground);
         if (!CheackPlayerGridData(cell) || Merge.IsCellLocked(cell) || GetCharacterByGrid(cell) is not { } character) return;
-        var centre = LevelControl.I.GetGridPos(CampType.Player, cell);
-        (touchedCharacter, pressPoint, holdOffset) = (character, Input.PointerPosition, GetHoldOffset(cell, centre, ground));
-        var figure = character.CharacterObject!;
-        var visiblePosition = figure.LocalPosition;
-        Merge.FinishIfInCell(cell);
-        character.FinishFall();
-        // Lift a fighter who was still in the air from there, not from the ground.
-        figure.LocalPosition = visiblePosition;
-        touchedTweener = figure.TweenLocalPosition(GetLiftedLocalPosition(centre), FightConst.Character_Touch_Time);
-        // With the run animation, the lifted fighter kicks his legs in the air.
-        character.PlayAnima(FightConst.Anima_Move);
-        LevelControl.I.ShowGridHeightLight(cell);
-        AudioDefine.PlayAudio(AudioDefine.c_pickUp);
-        MergeHint.ShowHints(character.CharacterConfig.id, character.CharacterObject);
-        GameDefine.Vibration();
-        bagCharacter = new() { characterId = character.CharacterConfig.id, characterObject = character.CharacterObject };
-        if (BagControl.I.IsOpenBag) BagControl.I.Bag_StartMove(bagCharacter);
-        else
-        {
-            bagCharacter.InitCharacterStar();
-            bagCharacter.ShowCharacter(true);
-        }
+        Drag.Start(character, GetHoldOffset(cell, ground));
     }
 
     public void OnInputMove(float x, float y)
     {
-        if (!ActiveUpdate || touchedCharacter == null || BagControl.I.IsOpenBag || !TryFindDraggedPosition(out var position)) return;
-        if (touchedTweener is { IsPlaying: true }) touchedTweener.ChangeEnd(GetLiftedLocalPosition(position));
-        else touchedCharacter.SetCharacterPos(GetLiftedLocalPosition(position));
-        var isOverBag = IsPointerOverClosedBag;
-        PlayScreen?.SetClosedBagEnlarged(isOverBag);
-        LevelControl.I.ShowGridHeightLight(isOverBag ? FightConst.GridTouched_Empty : LevelControl.I.GetGridIndexNearest(position));
+        if (ActiveUpdate) Drag.Move();
     }
-
-    static Battle.GameUI? PlayScreen => GameFrameEntry.GetModule<UIModule>().GetUI<Battle.GameUI>() is { gameObject.IsAlive: true } screen ? screen : null;
-    static bool IsPointerOverClosedBag => !BagControl.I.IsOpenBag && PlayScreen is { IsPointerOverClosedBag: true };
 
     public void OnInputUp(float x, float y)
     {
-        if (!ActiveUpdate || touchedCharacter == null)
-        {
-            CancelDrag();
-            return;
-        }
-        GameDefine.Vibration();
-        var character = touchedCharacter;
-        // Detect a tap by the pointer's movement on the screen, not on the ground. The camera may have moved since the press, for example because the bag is
-        // opening.
-        var isTap = Vector2.Distance(Input.PointerPosition, pressPoint) < TapDistance;
-        var hasTarget = TryFindDraggedPosition(out var position) && !isTap;
-        EndDragAndHideMarks();
-        // BagControl handles drops onto the open bag.
-        if (BagControl.I.IsOpenBag && GameDefine.ScreenPointToLocalUI(Input.PointerPosition).Y < BagControl.I.BagBorderY) return;
-        var isPlaced = hasTarget && (IsPointerOverClosedBag ? BagControl.I.TryPutIntoClosedBag(character)
-            : TryDropIntoCell(character, LevelControl.I.GetGridIndexNearest(position)));
-        if (!isPlaced) character.SetCharacterPos(character.GridIndex);
-        if (!character.IsDead) character.PlayLanding();
-    }
-
-    /// <summary>Cancels the drag and puts the dragged fighter back into his cell.</summary>
-    public void CancelDrag()
-    {
-        touchedCharacter?.SetCharacterPos(touchedCharacter.GridIndex);
-        EndDragAndHideMarks();
-    }
-
-    void EndDragAndHideMarks()
-    {
-        touchedCharacter?.PlayAnima(FightConst.Anima_Idle);
-        touchedTweener?.Kill();
-        bagCharacter?.Dispose();
-        (touchedCharacter, touchedTweener, bagCharacter, holdOffset) = (null, null, null, default);
-        LevelControl.I.ShowGridHeightLight(FightConst.GridTouched_Empty);
-        PlayScreen?.SetClosedBagEnlarged(false);
-        MergeHint.HideHints();
+        if (ActiveUpdate) Drag.Drop();
+        else Drag.Cancel();
     }
 
     /// <summary>Moves the fighter to a cell, or swaps or merges him with the one there. Returns false if none of these is possible.</summary>
-    bool TryDropIntoCell(CharacterBase character, GridCell to)
+    public bool TryDropIntoCell(CharacterBase character, GridCell to)
     {
         var from = character.GridIndex;
         if (to == FightConst.GridTouched_Empty || to == from || Merge.IsCellLocked(to)) return false;
@@ -424,12 +325,6 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         if (open) openWindowUIs.Add(typeof(T));
         else openWindowUIs.Remove(typeof(T));
         ActiveUpdate = openWindowUIs.Count == 0;
-        if (open) CancelDragFromGridOrBag();
-    }
-
-    void CancelDragFromGridOrBag()
-    {
-        PlayScreen?.EndDrag();
-        if (touchedCharacter != null) CancelDrag();
+        if (open) Drag.Cancel();
     }
 }

@@ -60,13 +60,6 @@ public sealed class FightManager : DataManagerBase
         return (0, CharacterFamily.All.Sum(family => prices.Where(row => row.id <= family.Purchases(record)).Sum(static row => row.cost)));
     }
 
-    /// <summary>Saves all data of the player.</summary>
-    public static void SaveAll()
-    {
-        DataManagerPool.SaveAll();
-        LevelManager.Instance.VarUp();
-    }
-
     // Purchases
 
     public void PurchasePlayerCharacterByGold(CharacterType type)
@@ -122,7 +115,7 @@ public sealed class FightManager : DataManagerBase
     {
         CharacterGridDatas.Add(data);
         AddUnlockCharacter(data.characterId);
-        SaveAll();
+        LevelManager.SaveAll();
     }
 
     public void RemoveCharacter(GridCell cell)
@@ -137,7 +130,7 @@ public sealed class FightManager : DataManagerBase
         FindFighterDataInCell(from)?.gridIndex = to;
         FightControl.I.GetCharacterByGrid(from)?.SetCharacterPos(to);
         MsgDispatcher.SendMessage(GlobalEventType.Character_Move, from, to);
-        SaveAll();
+        LevelManager.SaveAll();
     }
 
     public void ExchangeGridCharacter(GridCell a, GridCell b)
@@ -149,7 +142,7 @@ public sealed class FightManager : DataManagerBase
         characterA?.SetCharacterPos(b);
         characterB?.SetCharacterPos(a);
         MsgDispatcher.SendMessage(GlobalEventType.Character_Move, a, b);
-        SaveAll();
+        LevelManager.SaveAll();
     }
 
     /// <summary>
@@ -161,7 +154,7 @@ public sealed class FightManager : DataManagerBase
         RemoveCharacter(to);
         var (guest, target) = (FightControl.I.GetCharacterByGrid(from), FightControl.I.GetCharacterByGrid(to)!);
         var row = target.CharacterConfig;
-        FightControl.I.Merge.StartAnimation(row, guest?.CharacterObject?.LocalPosition ?? FightControl.I.LiftedPointerPosition, to);
+        FightControl.I.Merge.StartAnimation(row, guest?.VisiblePosition ?? FightControl.I.Drag.Position, to);
         guest?.Dispose();
         target.Dispose();
         FightControl.I.PurchasePlayerCharacter(new(row.compoundId, to));

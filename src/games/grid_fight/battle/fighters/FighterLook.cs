@@ -18,8 +18,6 @@ sealed class FighterLook
     static readonly Colour flashColour = Colour.FromRgb(0xFFC400);
     static readonly Material flash = CreateFlashMaterial();
 
-    /// <summary>Parent of all visible parts of the model. Its position can differ from the fighter's position in the fight.</summary>
-    readonly SceneObject figure;
     readonly Animator? characterAnima;
     readonly Collider? characterCollider;
     readonly List<MeshRenderer> meshes;
@@ -27,7 +25,9 @@ sealed class FighterLook
     readonly SceneObject? impact;
     string pose = FightConst.Anima_Idle;
     float flashTime, holdTime;
-    Tween? drop;
+    /// <summary>The running change of <see cref="VisualOffset"/>: a fall, or the hint that the player should drag this fighter.</summary>
+    Tween? movement;
+    Vector3 visualOffset;
     /// <summary>
     /// `hasStruck`: whether the blow of the current attack has landed, so that the attack animation can be interrupted. `isHit`: whether the hit animation
     /// still has to be played.
@@ -49,8 +49,8 @@ sealed class FighterLook
         SkillPoint = model.Find(FightConst.SkillPoint) ?? model;
         ShowPoint = model.Find(FightConst.ShowPoint) ?? model;
         impact = model.Find(Impact);
-        figure = MoveVisiblePartsToNewObject(model);
-        weapon = new(figure);
+        Figure = MoveVisiblePartsToNewObject(model);
+        weapon = new(Figure);
         meshes = model.GetAllInBranch<MeshRenderer>(inactiveToo: true);
         characterAnima = model.GetInDescendants<Animator>(inactiveToo: true);
         characterAnima?.Finished += OnClipFinished;
@@ -75,14 +75,18 @@ sealed class FighterLook
     }
 
     public SceneObject Object { get; }
-    /// <summary>Offset from the fighter's position in the fight to the position where he is drawn.</summary>
+    /// <summary>
+    /// Parent of all visible parts of the model. Falls, merges and drags move and scale only this object: the fighter himself is always where he fights.
+    /// </summary>
+    public SceneObject Figure { get; }
+    /// <summary>Offset from the fighter's position in the fight to the position where he is drawn. Setting it ends a fall.</summary>
     public Vector3 VisualOffset
     {
-        get;
+        get => visualOffset;
         set
         {
-            field = value;
-            figure.Position = Object.Position + value;
+            movement?.Kill();
+            MoveFigure(value);
         }
     }
     /// <summary>Whether the model stays in the scene after <see cref="Dispose"/>.</summary>
@@ -91,11 +95,17 @@ sealed class FighterLook
     public SceneObject ShowPoint { get; }
     public Vector3 BodyPoint => Object.Position + Vector3.UnitY * SkillPoint.LocalPosition.Y;
 
+    void MoveFigure(Vector3 offset)
+    {
+        visualOffset = offset;
+        Figure.Position = Object.Position + offset;
+    }
+
     /// <summary>Switches the collider and the health bar on for the fight, or off after it.</summary>
     public void SetColliderAndHealthBarActive(bool fighting)
     {
-        // Complete running movements first, so that the fighter stands in his cell. Otherwise distances would be measured from a position on the way there.
-        if (fighting) Tween.KillAllOf(Object, complete: true);
+        // The fighter may still be falling into his cell.
+        if (fighting) VisualOffset = default;
         characterCollider?.Enabled = fighting;
         HPObject.SetActive(fighting);
         isFighting |= fighting;
@@ -106,7 +116,7 @@ sealed class FighterLook
     void PlaceBadgeAndHealthBar()
     {
         // Hide the badge of a dragged fighter, who has a separate label, and of a fighter who is still appearing or falling into his cell.
-        rank.Show(!isFighting && Object.IsActive && Object.LocalScale.X > 0.5f && Object.LocalPosition.Y < Lifted, Object.Position);
+        rank.Show(!isFighting && Object.IsActive && Figure.LocalScale.X > 0.5f && VisualOffset.Y < Lifted, Object.Position);
         if (!HPObject.IsActive) return;
         // Turn the bar towards the camera, and adapt its size to the field of view so that it stays readable.
         var camera = LevelControl.I.LevelCamera;
@@ -135,31 +145,47 @@ sealed class FighterLook
 
     // Animations
 
-    public void PlayAppearance() => Object.TweenScale(1, AppearTime).SetAndApplyStart(Vector3.Zero).SetEase(Ease.BackOut);
+    public void PlayAppearance() => Figure.TweenScale(1, AppearTime).SetAndApplyStart(Vector3.Zero).SetEase(Ease.BackOut);
 
     /// <summary>Lets the fighter fall from above into his cell, where he bounces.</summary>
     public void FallIntoCell()
     {
-        Tween.KillAllOf(Object);
-        Object.LocalScale = Vector3.One;
-        drop = Object.TweenLocalPosition(Object.LocalPosition, DropTime)
-            .SetAndApplyStart(Object.LocalPosition + Vector3.UnitY * DropHeight).SetEase(Ease.QuadIn).AddCompletionCallback(PlayLanding);
+        Tween.KillAllOf(Figure);
+        Figure.LocalScale = Vector3.One;
+        Fall(DropHeight, DropTime).AddCompletionCallback(PlayLanding);
     }
 
-    /// <summary>Ends a fall at once, so that the fighter is in his cell before anything else happens to him.</summary>
-    public void FinishFall() => drop?.Kill(complete: true);
+    /// <summary>Lets the fighter fall from a height in world units to the ground.</summary>
+    public Tween<float> Fall(float height, float seconds)
+    {
+        VisualOffset = Vector3.UnitY * height;
+        return MoveVertically(static share => 1 - share, height, seconds).SetEase(Ease.QuadIn);
+    }
+
+    Tween<float> MoveVertically(Func<float, float> curve, float height, float seconds)
+    {
+        var tween = Tweens.TweenValue(Figure, static _ => 0, (_, share) => MoveFigure(Vector3.UnitY * height * curve(share)), 1, seconds);
+        movement = tween;
+        return tween;
+    }
 
     /// <summary>Plays the bounce, the effect and the sound of a landing.</summary>
     public void PlayLanding()
     {
-        Object.TweenScale(1, SettleTime).SetAndApplyStart(landed).SetEase(Ease.BackOut);
+        Bounce(landed);
         EffectDefine.PlayEffect(EffectDefine.Scene_Purchase, Object.Position, null);
         AudioDefine.PlayAudio(AudioDefine.c_place);
     }
 
+    /// <summary>Lets the model spring back to its normal size from another one.</summary>
+    public void Bounce(Vector3 fromScale) => Figure.TweenScale(1, SettleTime).SetAndApplyStart(fromScale).SetEase(Ease.BackOut);
+
     /// <summary>Raises and lowers the model once, as a hint that the player should drag this fighter.</summary>
-    public void PlayDragHint() => Tweens.TweenValue(figure, static _ => 0,
-        static (lifted, share) => lifted.LocalPosition = Vector3.UnitY * BeckonHeight * MathF.Sin(MathF.PI * share), 1, BeckonTime);
+    public void PlayDragHint()
+    {
+        movement?.Kill();
+        MoveVertically(static share => MathF.Sin(MathF.PI * share), BeckonHeight, BeckonTime);
+    }
 
     public void PlayVictory()
     {
@@ -185,7 +211,7 @@ sealed class FighterLook
     {
         (hasFallen, holdTime, flashTime) = (true, 0, 0);
         characterAnima?.Speed = 1;
-        TeamMarkings.Remove(figure);
+        TeamMarkings.Remove(Figure);
         PlayAnimation(FightConst.Anima_Dead);
     }
 

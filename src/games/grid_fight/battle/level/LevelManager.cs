@@ -11,34 +11,14 @@ namespace Proj_serka;
 public sealed class LevelManager : DataManagerBase
 {
     const string VarIdKey = "SerkaVarID";
-    const int SecondsPerHour = 3600;
 
     readonly Queue<int> newMapQueue = [];
-    /// <summary>Whether the reward for the player's absence was already offered since the start of the game.</summary>
-    bool offlineChecked;
-    /// <summary>
-    /// Whether the length of the player's absence was calculated. Until then, saves keep the time of the previous run, because the game may already save while
-    /// it is loading.
-    /// </summary>
-    bool isAbsenceKnown;
 
     public static LevelManager Instance => DataManagerPool.Instance.GetModel<LevelManager>()!;
 
     public LevelData saveData { get; private set; } = new();
 
     static SettingConfig Setting => ConfigMgr.Instance.settingConfig;
-    /// <summary>Settings key of the player's unclaimed offline reward. Contains the user's ID, because all users of the device share the settings.</summary>
-    static string OfflineRewardKey => GetOfflineRewardKeyOfUser(GlobalData.LoginUserID);
-    static string GetOfflineRewardKeyOfUser(string user) => "SerkaOfflineReward" + user;
-
-    /// <summary>The end of the last absence for which the player has received a reward, in milliseconds of <see cref="ServerTimeModule"/>.</summary>
-    static long PaidUntil
-    {
-        get => long.TryParse(UserDataPrefs.GetString(PaidUntilKey), out var time) ? time : 0;
-        set => UserDataPrefs.SetString(PaidUntilKey, value.ToString());
-    }
-
-    static string PaidUntilKey => "SerkaOfflinePaidUntil" + GlobalData.LoginUserID;
 
     public override void OnInit()
     {
@@ -78,7 +58,7 @@ public sealed class LevelManager : DataManagerBase
 
     public override void OnSave()
     {
-        if (isAbsenceKnown || saveData.saveTimestamp <= 0) saveData.saveTimestamp = ServerTimeModule.GetNowTimestamp();
+        saveData.saveTimestamp = OfflineReward.GetSaveTime(saveData.saveTimestamp);
         SaveLocalData(PlainJson.ConvertToJson(saveData));
     }
 
@@ -91,6 +71,13 @@ public sealed class LevelManager : DataManagerBase
     void CountWatchedVideo(object?[]? args)
     {
         if (args.TryRead(out bool isWatched) && isWatched) saveData.adsPlayCount++;
+    }
+
+    /// <summary>Saves all data of the player.</summary>
+    public static void SaveAll()
+    {
+        DataManagerPool.SaveAll();
+        Instance.VarUp();
     }
 
     /// <summary>Increments the save counter and returns its new value.</summary>
@@ -106,7 +93,7 @@ public sealed class LevelManager : DataManagerBase
     {
         if (levelId <= 0) return;
         saveData.levelId = levelId;
-        FightManager.SaveAll();
+        SaveAll();
         Preferences.Save();
     }
 
@@ -147,63 +134,10 @@ public sealed class LevelManager : DataManagerBase
         windows.Show<NewMapUI>(map);
     }
 
-    /// <summary>Offers a reward for a long absence, once per run. The reward remains available until the player accepts it, even in the next run.</summary>
-    public void CheckOffline()
-    {
-        if (offlineChecked || saveData.saveTimestamp <= 0) return;
-        var due = GetAndClearOfflineReward();
-        var now = ServerTimeModule.GetNowTimestamp();
-        // A clock that was set back doesn't count as an absence; otherwise the same time would be paid twice.
-        var seconds = now > saveData.saveTimestamp ? ServerTimeModule.GetTimeSecond(now, saveData.saveTimestamp) : 0;
-        isAbsenceKnown = true;
-        if (seconds > Setting.Offline_MinHour * SecondsPerHour)
-        {
-            // An absence that began before the last paid one ended was already paid, while the clock was ahead. Skip only this reward, so that later absences
-            // are paid again.
-            var isPaid = saveData.saveTimestamp < PaidUntil;
-            PaidUntil = now;
-            if (!isPaid) due = Math.Max(due, OfflineReward);
-            else if (due <= 0) FightManager.SaveAll();
-        }
-        if (due <= 0) return;
-        offlineChecked = true;
-        UserDataPrefs.SetString(OfflineRewardKey, due.ToString());
-        GameFrameEntry.GetModule<UIModule>().Show<OfflineUI>(due);
-        FightManager.SaveAll();
-    }
+    public OfflineReward OfflineReward { get; } = new();
 
-    /// <summary>
-    /// Returns the largest of the player's unclaimed offline rewards, and deletes all of them. There may be one for each earlier ID of his account. The first
-    /// user of the device may also have one without an ID, from before his login.
-    /// </summary>
-    static long GetAndClearOfflineReward()
-    {
-        var due = 0L;
-        string[] early = GamePath.Instance.IsFirstUser ? [""] : [];
-        foreach (var user in AccountLogin.Users.Append(GlobalData.LoginUserID).Concat(early))
-        {
-            if (long.TryParse(UserDataPrefs.GetString(GetOfflineRewardKeyOfUser(user)), out var left)) due = Math.Max(due, left);
-            UserDataPrefs.DeleteKey(GetOfflineRewardKeyOfUser(user));
-        }
-        return due;
-    }
-
-    long OfflineReward
-    {
-        get
-        {
-            var levels = ConfigMgr.Instance.dicLevel;
-            var row = levels.GetValueOrDefault(saveData.levelId) ?? levels.Values.Last();
-            return Setting.LevelPass_MulLevels.Contains(row.id) ? row.successReward : row.successReward / Setting.LevelPass_Mul;
-        }
-    }
-
-    public void PayOfflineReward(long gold)
-    {
-        UserDataPrefs.DeleteKey(OfflineRewardKey);
-        ChangeGold(gold);
-        FightManager.SaveAll();
-    }
+    /// <summary>Offers the reward for a long absence, if it is due.</summary>
+    public void CheckOffline() => OfflineReward.OfferIfDue(saveData);
 
     // Bag, whose slots are counted from 0
 
@@ -217,7 +151,7 @@ public sealed class LevelManager : DataManagerBase
         BagCharacterIds.Add(characterId);
         MsgDispatcher.SendMessage(GlobalEventType.UI_Bag_Refresh);
         FightManager.Instance.AddUnlockCharacter(characterId);
-        FightManager.SaveAll();
+        SaveAll();
         Log.Warning("存档");
     }
 
@@ -267,7 +201,7 @@ public sealed class LevelManager : DataManagerBase
         var row = ConfigMgr.Instance.dicCharacter[BagCharacterIds[to]];
         ChangeBagCharacter(to, row.compoundId);
         RemoveBagCharacter(from);
-        FightManager.SaveAll();
+        SaveAll();
         ReportControl.Instance.Report_CompoundCharacter(row.id);
     }
 
@@ -284,7 +218,7 @@ public sealed class LevelManager : DataManagerBase
         if (!ConfigMgr.Instance.dicCharacter.ContainsKey(row.compoundId)) return;
         RemoveFighterAndSavedData(character);
         ChangeBagCharacter(slot, row.compoundId);
-        FightManager.SaveAll();
+        SaveAll();
         ReportControl.Instance.Report_CompoundCharacter(row.id);
     }
 

@@ -1,4 +1,5 @@
 using System.Collections;
+using Proj_serka.Fight;
 
 namespace Proj_serka;
 
@@ -22,6 +23,15 @@ public sealed class ModelStore
             });
         }
         while (missing > 0) yield return null;
+    }
+
+    /// <summary>Returns an inactive copy of a fighter's model, in the colour of the player and in his area of the field.</summary>
+    public SceneObject CreateFighter(CharacterConfig row)
+    {
+        var copy = Create(row.model, LevelControl.I.PlayerArea)!;
+        copy.SetBranchLayer(GameDefine.Layer_Player);
+        TeamMarkings.ApplyTeamColour(copy, CampType.Player);
+        return copy;
     }
 
     /// <summary>Returns an inactive copy of a template, or null if there is no such template.</summary>

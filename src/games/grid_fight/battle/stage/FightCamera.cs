@@ -101,7 +101,7 @@ public sealed class FightCamera : Component
         {
             foreach (var fighter in FightControl.I.GetCharactersByCamp(camp, true))
             {
-                var foot = Vector3.Transform(fighter.CharacterObject.Position + fighter.VisualOffset, view);
+                var foot = Vector3.Transform(fighter.VisiblePosition, view);
                 var head = Vector3.Transform(fighter.ShowPoint + Vector3.UnitY * HeadRoom, view);
                 low = Vector2.Min(low, new Vector2(foot.X - HalfWidth, foot.Y) / foot.Z);
                 high = Vector2.Max(high, new Vector2(foot.X + HalfWidth, head.Y) / new Vector2(foot.Z, head.Z));

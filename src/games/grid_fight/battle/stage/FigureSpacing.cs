@@ -49,7 +49,7 @@ public sealed class FigureSpacing : Component
 
     void PushFightersApart(int one, int other)
     {
-        var between = GetVisiblePosition(crowd[one]) - GetVisiblePosition(crowd[other]);
+        var between = crowd[one].VisiblePosition - crowd[other].VisiblePosition;
         var way = between / room;
         way.Y = 0;
         var distance = way.Length();
@@ -62,8 +62,6 @@ public sealed class FigureSpacing : Component
         ways[one] += push;
         ways[other] -= push;
     }
-
-    static Vector3 GetVisiblePosition(CharacterBase fighter) => fighter.CharacterObject!.Position + fighter.VisualOffset;
 
     static void UpdateVisualOffset(CharacterBase fighter, Vector3 way)
     {

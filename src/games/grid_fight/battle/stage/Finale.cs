@@ -13,7 +13,7 @@ static class Finale
 
     public static void Play(CharacterBase fallen)
     {
-        var (place, camera) = (fallen.CharacterObject!.Position, LevelControl.I.FightCamera);
+        var (place, camera) = (fallen.VisiblePosition, LevelControl.I.FightCamera);
         camera.StartSlowMotion();
         AudioDefine.PlayAudio(AudioDefine.c_lastBlow);
         GameDefine.Vibration();
@@ -25,6 +25,6 @@ static class Finale
         camera.Shake(Quake);
         EffectDefine.PlayEffect(EffectDefine.Scene_LastBlow, place, null);
         foreach (var offset in confetti) EffectDefine.PlayEffect(EffectDefine.Scene_Confetti, place + offset, null);
-        GameFrameEntry.GetModule<UIModule>().GetUI<GameUI>()?.ShowCoinFlight(GameDefine.WorldPosToUI(fallen.BodyPoint), Coins);
+        GameFrameEntry.GetModule<UIModule>().GetUI<GameUI>()?.ShowCoinFlight(GameDefine.WorldPosToUI(fallen.BodyPoint + fallen.VisualOffset), Coins);
     }
 }

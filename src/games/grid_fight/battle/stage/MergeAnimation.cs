@@ -37,7 +37,7 @@ public sealed class MergeAnimation
     public bool IsCellLocked(GridCell place) => !isLanded && place == cell && Clock.Time < lockedUntil;
 
     /// <summary>Returns the height above the ground at which the merged fighter hovers, or 0 if he isn't in this cell.</summary>
-    public float GetHoverHeight(GridCell place) => place == cell && merged?.CharacterObject is { } figure ? figure.LocalPosition.Y : 0;
+    public float GetHoverHeight(GridCell place) => place == cell ? merged?.VisualOffset.Y ?? 0 : 0;
 
     /// <summary>Ends the animation if its fighter is in this cell, because the player touches or replaces him.</summary>
     public void FinishIfInCell(GridCell place)
@@ -46,7 +46,7 @@ public sealed class MergeAnimation
     }
 
     /// <summary>
-    /// Starts the animation for two fighters of the same table row. One leaps from the position `from` in the player's area, the other from the cell `to`.
+    /// Starts the animation for two fighters of the same table row. One leaps from the world position `from`, the other from the cell `to`.
     /// </summary>
     public void StartAnimation(CharacterConfig row, Vector3 from, GridCell to)
     {
@@ -57,16 +57,14 @@ public sealed class MergeAnimation
         EffectDefine.PreLoadEffect(EffectDefine.Scene_MergeLight);
         EffectDefine.PreLoadEffect(EffectDefine.Scene_Shine);
         (cell, lockedUntil, isLanded) = (to, Clock.Time + LockTime, false);
-        var ground = LevelControl.I.GetGridPos(CampType.Player, to, true);
-        var side = from.X < ground.X ? -Gap : Gap;
-        steps = Routine.Start(Play(CreateFighterCopy(row, from), CreateFighterCopy(row, ground), ground, side), Area);
+        var (start, ground) = (Area.ToLocal(from), LevelControl.I.GetGridPos(CampType.Player, to, true));
+        var side = start.X < ground.X ? -Gap : Gap;
+        steps = Routine.Start(Play(CreateFighterCopy(row, start), CreateFighterCopy(row, ground), ground, side), Area);
     }
 
     SceneObject CreateFighterCopy(CharacterConfig row, Vector3 place)
     {
-        var copy = LevelControl.I.Models.Create(row.model, Area)!;
-        copy.SetBranchLayer(GameDefine.Layer_Player);
-        TeamMarkings.ApplyTeamColour(copy, CampType.Player);
+        var copy = LevelControl.I.Models.CreateFighter(row);
         copy.LocalPosition = place;
         copy.SetActive(true);
         pair.Add(copy);
@@ -87,35 +85,35 @@ public sealed class MergeAnimation
         AudioDefine.PlayAudio(AudioDefine.c_compound);
         EffectDefine.PlayEffect(EffectDefine.Scene_Compound, Area.ToWorld(top), null);
         EffectDefine.PlayEffect(EffectDefine.Scene_MergeLight, Area.ToWorld(top), null);
-        if (merged?.CharacterObject is { } figure)
+        if (merged != null)
         {
+            merged.VisualOffset = Vector3.UnitY * LeapHeight;
             // Turn the new fighter towards the player. All other fighters of the player face the enemy.
-            (figure.LocalPosition, figure.LocalAngles) = (top, new(0, 180, 0));
-            figure.TweenScale(1.3f, GrowTime).SetAndApplyStart(new Vector3(0.4f)).SetEase(Ease.BackOut);
+            merged.Figure.LocalAngles = new(0, 180, 0);
+            merged.Figure.TweenScale(1.3f, GrowTime).SetAndApplyStart(new Vector3(0.4f)).SetEase(Ease.BackOut);
             merged.PlayAnima(FightConst.Anima_Win);
             yield return Wait.Seconds(GrowTime + HoverTime);
-            figure.TweenLocalPosition(ground, FallTime).SetEase(Ease.QuadIn);
+            merged.Fall(LeapHeight, FallTime);
             yield return Wait.Seconds(FallTime);
-            figure.TweenScale(1, SettleTime).SetAndApplyStart(landed).SetEase(Ease.BackOut);
+            merged.Bounce(landed);
             EffectDefine.PlayEffect(EffectDefine.Scene_Shine, Area.ToWorld(ground), null);
-            SqueezeNearbyFighters(figure);
+            SqueezeNearbyFighters(merged);
             GameDefine.Vibration();
             isLanded = true;
             yield return Wait.Seconds(SettleTime);
             RunDeferredActions();
             yield return Wait.Seconds(CheerTime);
-            figure.TweenLocalAngles(default, TurnTime);
+            merged.Figure.TweenLocalAngles(default, TurnTime);
             yield return Wait.Seconds(TurnTime);
         }
         Finish();
     }
 
     /// <summary>Squeezes the fighters nearby for a moment, as if the landing had shaken the ground.</summary>
-    static void SqueezeNearbyFighters(SceneObject landing)
+    static void SqueezeNearbyFighters(CharacterBase landing)
     {
         foreach (var fighter in FightControl.I.GetCharactersByCamp(CampType.Player, true))
-            if (fighter.CharacterObject is { } figure && figure != landing && Vector3.Distance(figure.Position, landing.Position) < ShockReach)
-                figure.TweenScale(1, SettleTime).SetAndApplyStart(shocked).SetEase(Ease.BackOut);
+            if (fighter != landing && FightConst.GetCharacterDis(fighter, landing) < ShockReach) fighter.Bounce(shocked);
     }
 
     /// <summary>Hides the merged fighter until the two copies have met.</summary>
@@ -124,9 +122,9 @@ public sealed class MergeAnimation
         // The cell still contains the old fighter until the end of this frame.
         yield return null;
         merged = FightControl.I.GetCharacterByGrid(cell);
-        if (merged?.CharacterObject is not { } figure) yield break;
-        Tween.KillAllOf(figure);
-        figure.LocalScale = Vector3.Zero;
+        if (merged == null) yield break;
+        Tween.KillAllOf(merged.Figure);
+        merged.Figure.LocalScale = Vector3.Zero;
     }
 
     static void StartLeap(SceneObject leaper, Vector3 to, float turn)
@@ -147,7 +145,7 @@ public sealed class MergeAnimation
         pair.Clear();
     }
 
-    /// <summary>Skips the rest of the animation, places the merged fighter in his cell, and runs the waiting actions.</summary>
+    /// <summary>Skips the rest of the animation and runs the waiting actions.</summary>
     public void Finish()
     {
         StopAnimation();
@@ -160,11 +158,12 @@ public sealed class MergeAnimation
         steps.Stop();
         steps = null;
         DestroyCopies();
-        if (merged is { IsDead: false, CharacterObject: { } figure })
+        if (merged is { IsDead: false })
         {
-            Tween.KillAllOf(figure);
-            figure.LocalScale = Vector3.One;
-            merged.SetCharacterPos(merged.GridIndex);
+            Tween.KillAllOf(merged.Figure);
+            (merged.Figure.LocalScale, merged.Figure.LocalAngles) = (Vector3.One, default);
+            // He may still hover. A drag lifts him from there instead.
+            merged.Fall(merged.VisualOffset.Y, FallTime);
             merged.PlayAnima(FightConst.Anima_Idle);
         }
         merged = null;

@@ -16,7 +16,7 @@ public sealed class NewFighterPresenter
 
     public void PresentNextIfPossible()
     {
-        if (FightControl.I.IsDragging)
+        if (FightControl.I.Drag.IsActive)
         {
             Routine.Start(PresentAfterDrag(), LevelControl.I.PlayerArea);
             return;
@@ -28,7 +28,7 @@ public sealed class NewFighterPresenter
     /// <summary>Waits for the end of the drag, which the window would cancel.</summary>
     IEnumerator PresentAfterDrag()
     {
-        while (FightControl.I.IsDragging) yield return null;
+        while (FightControl.I.Drag.IsActive) yield return null;
         // The drag may have ended with another merge.
         FightControl.I.Merge.RunAfterLanding(PresentNextIfPossible);
     }

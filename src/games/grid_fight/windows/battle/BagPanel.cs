@@ -19,23 +19,24 @@ sealed class BagPanel(GameUI screen)
     static readonly string[] hiddenParts = ["btnCharacterList", "btnBag", "objStart", "objLevelInfo", "btnHome"];
 
     readonly List<BagItem> slots = [];
-    /// <summary>The fighter at the pointer. Created when the bag is opened for the first time.</summary>
-    BagItem? dragItem;
     /// <summary>The camera's angle of view while the bag is closed, or 0 before the bag is opened for the first time.</summary>
     float closedView;
 
+    /// <summary>The icon of the dragged fighter. Created when the bag is opened for the first time.</summary>
+    public BagItem? DragItem { get; private set; }
+
     public void Open()
     {
-        FightControl.I.CancelDrag();
+        FightControl.I.Drag.Cancel();
         if (closedView == 0) closedView = LevelControl.I.LevelCamera.FieldOfView;
         MoveCamera(GameDefine.SceneCameraBagPos + viewOffset, GameDefine.SceneCameraBagRotate, closedView * ViewFactor);
         SetOpen(true);
         screen.Get<Label>("textBagMax").Text = ConfigMgr.Instance.settingConfig.Bag_Max.ToString();
-        if (dragItem == null)
+        if (DragItem == null)
         {
-            dragItem = new();
-            dragItem.Instantiate(screen.Get("BagItem"), screen.Get("objBottom"));
-            dragItem.gameObject.SetActive(false);
+            DragItem = new();
+            DragItem.Instantiate(screen.Get("BagItem"), screen.Get("objBottom"));
+            DragItem.EndDrag();
         }
         Refresh();
     }
@@ -43,8 +44,7 @@ sealed class BagPanel(GameUI screen)
     public void Close()
     {
         // The player can press Escape while dragging a fighter.
-        PutDraggedFighterBack();
-        FightControl.I.CancelDrag();
+        FightControl.I.Drag.Cancel();
         MoveCamera(GameDefine.SceneCameraPos, GameDefine.SceneCameraRoate, closedView);
         slots.Dispose();
         SetOpen(false);
@@ -133,18 +133,6 @@ sealed class BagPanel(GameUI screen)
     }
 
     public void SetButtonEnlarged(bool enlarged) => screen.Get("btnBag").LocalScale = new(enlarged ? JumpScale : 1);
-
-    // Dragging
-
-    public void StartDrag(BagCharacterData data) => dragItem?.SetData(false, data);
-
-    public void CancelDrag()
-    {
-        PutDraggedFighterBack();
-        UndimSlots();
-    }
-
-    public void PutDraggedFighterBack() => dragItem?.CancelDrag();
 
     public void UndimSlots()
     {

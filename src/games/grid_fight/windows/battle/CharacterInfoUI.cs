@@ -1,3 +1,4 @@
+using System.Collections;
 using Proj_serka.Fight;
 
 namespace Proj_serka.Battle;
@@ -91,7 +92,6 @@ public sealed class CharacterInfoUI : BaseUI
     readonly List<HurtNumber> numbers = [];
     readonly Stack<HurtNumber> idleNumbers = [];
     SceneObject objHurtPat = null!, objHUrt = null!, objStar = null!;
-    int updateId;
 
     public CharacterInfoUI() => UINode = EUINode.UIMain;
 
@@ -99,17 +99,9 @@ public sealed class CharacterInfoUI : BaseUI
 
     protected override void Awake()
     {
-        updateId = UpdateManager.AddHandle(MoveDamageNumbers);
-        MsgDispatcher.AddEventListener(GlobalEventType.Input_MouseUp, ClearStars);
-        MsgDispatcher.AddEventListener(GlobalEventType.Fight_Start, OnFightStart);
-    }
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        UpdateManager.RemoveHandleById(updateId);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.Input_MouseUp, ClearStars);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.Fight_Start, OnFightStart);
+        StartWindowRoutine(MoveDamageNumbers());
+        Listen(GlobalEventType.Input_MouseUp, ClearStars);
+        Listen(GlobalEventType.Fight_Start, OnFightStart);
     }
 
     /// <summary>
@@ -154,14 +146,17 @@ public sealed class CharacterInfoUI : BaseUI
         return false;
     }
 
-    void MoveDamageNumbers()
+    IEnumerator MoveDamageNumbers()
     {
-        if (gameObject is not { IsAlive: true }) return;
-        for (var i = numbers.Count - 1; i >= 0; i--)
+        while (true)
         {
-            if (numbers[i].Move(Clock.Delta)) continue;
-            idleNumbers.Push(numbers[i]);
-            numbers.RemoveAt(i);
+            yield return null;
+            for (var i = numbers.Count - 1; i >= 0; i--)
+            {
+                if (numbers[i].Move(Clock.Delta)) continue;
+                idleNumbers.Push(numbers[i]);
+                numbers.RemoveAt(i);
+            }
         }
     }
 

@@ -6,8 +6,11 @@ namespace Proj_serka.Battle;
 public sealed class FailUI : ResultUI
 {
     const float RotateSpeed = 360;
-    /// <summary>Share of the enemies' health. If less was left, the window says that the player nearly won.</summary>
-    const float Close = 0.2f;
+    /// <summary>
+    /// Shares of the enemies' health. If less than `Close` was left, the window says that the player nearly won. If more than `Hopeless` was left, another
+    /// formation wouldn't have helped him, only stronger fighters.
+    /// </summary>
+    const float Close = 0.2f, Hopeless = 0.5f;
     /// <summary>Height of the panel if the fight brought no gold.</summary>
     const float SmallPanel = 420;
 
@@ -29,12 +32,19 @@ public sealed class FailUI : ResultUI
         Get<Label>("textTitle").Text = texts.Get(left < Close ? "FailUI.Title" : "FailUI.Lost");
         Get<Label>("textLeft").Text = texts.GetFormat("FailUI.Left", Math.Max(1, (int)(left * 100)));
         ShowReward(LevelControl.I.LevelHurtToReward);
-        var answer = CounterFormation.GetForLevel(ConfigMgr.Instance.dicLevel[LevelControl.I.ConfigLevelId]);
-        if (!answer.IsInPlace) Get<Label>("textHint").Text = texts.Get(answer.Tip);
+        Get<UILangText>("textHint").Key = GetAdviceKey(left);
         Get("objPrize").SetActive(BaseGold > 0);
         if (BaseGold > 0) return;
         var panel = Get("panel").RectTransform!;
         panel.SetSize(panel.Size with { Y = SmallPanel });
+    }
+
+    /// <summary>Returns the text key of the advice for the next attempt.</summary>
+    internal static string GetAdviceKey(float enemyHealthLeft)
+    {
+        if (CounterFormation.HasSingleFamily) return "FailUI.Mix";
+        var answer = CounterFormation.GetForLevel(ConfigMgr.Instance.dicLevel[LevelControl.I.ConfigLevelId]);
+        return enemyHealthLeft > Hopeless || answer.IsInPlace ? "FailUI.Hint" : answer.Tip;
     }
 
     protected override void OpenLater()

@@ -2,12 +2,12 @@ namespace Proj_serka.Battle;
 
 /// <summary>
 /// Gives the player a fighter for a video. The button replaces a purchase that the player can't afford any more, often while he is still pressing there
-/// quickly. Such presses don't start a video.
+/// quickly. Right after the last purchase, such presses don't start a video.
 /// </summary>
 public sealed class FreeFighterButton : VideoButton
 {
     /// <summary>
-    /// Seconds between two presses after which <see cref="IgnoreQuickPresses"/> ends. Players who buy one fighter after the other press up to 0.9 s apart.
+    /// Seconds in which <see cref="IgnorePressesBriefly"/> ignores presses. Players who buy one fighter after the other press up to 0.9 s apart.
     /// </summary>
     const double Pause = 1;
 
@@ -27,8 +27,8 @@ public sealed class FreeFighterButton : VideoButton
         }
     }
 
-    /// <summary>Ignores all presses until the player has paused.</summary>
-    public void IgnoreQuickPresses() => acceptsPressesFrom = Clock.UnscaledTime + Pause;
+    /// <summary>Ignores presses for a moment, because the button has just replaced the one that the player is pressing.</summary>
+    public void IgnorePressesBriefly() => acceptsPressesFrom = Clock.UnscaledTime + Pause;
 
     public override void SetButtonState(BtnState btnState)
     {
@@ -38,12 +38,7 @@ public sealed class FreeFighterButton : VideoButton
 
     public override void OnPointerClick(PointerEvent pointer)
     {
-        // Compare the start of the press: holding the button down is no pause.
-        if (pointer.PressTime < acceptsPressesFrom)
-        {
-            IgnoreQuickPresses();
-            return;
-        }
+        if (pointer.PressTime < acceptsPressesFrom) return;
         base.OnPointerClick(pointer);
         if (IsUsedUp && stateBySdk == BtnState.Active) SDKToolManager.Instance?.ShowToast(GameFrameEntry.GetModule<LangModule>().Get("Tip.Free.Later"));
     }

@@ -75,12 +75,12 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
     {
         // The last level may have ended while its bag was open, for example because a save arrived from the server.
         (BagControl.I.BagBorderY, BagControl.I.IsOpenBag) = (Get("objBagBorder").LocalPosition.Y, false);
-        MsgDispatcher.AddEventListener(GoldMessage, OnGoldChanged);
-        MsgDispatcher.AddEventListener(GlobalEventType.Character_Compound, RefreshHud);
-        MsgDispatcher.AddEventListener(GlobalEventType.Character_Create, RefreshHud);
-        MsgDispatcher.AddEventListener(GlobalEventType.UI_Bag_Open, OpenBag);
-        MsgDispatcher.AddEventListener(GlobalEventType.UI_Bag_Refresh, RefreshBag);
-        MsgDispatcher.AddEventListener(GlobalEventType.Fight_Start, Fight_Start);
+        Listen(GoldMessage, OnGoldChanged);
+        Listen(GlobalEventType.Character_Compound, RefreshHud);
+        Listen(GlobalEventType.Character_Create, RefreshHud);
+        Listen(GlobalEventType.UI_Bag_Open, OpenBag);
+        Listen(GlobalEventType.UI_Bag_Refresh, RefreshBag);
+        Listen(GlobalEventType.Fight_Start, Fight_Start);
         RefreshHud();
         RefreshLevelInfo();
         IntroduceNewEnemy();
@@ -89,36 +89,24 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
         Get<Animator>("btnStart").Enabled = !GuideManager.Instance.IsGuideOver();
     }
 
-    public override void Dispose()
-    {
-        hand.StopSlideUpdates();
-        bag.PutDraggedFighterBack();
-        MsgDispatcher.RemoveEventListener(GoldMessage, OnGoldChanged);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Compound, RefreshHud);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Create, RefreshHud);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.UI_Bag_Open, OpenBag);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.UI_Bag_Refresh, RefreshBag);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.Fight_Start, Fight_Start);
-        base.Dispose();
-    }
-
     protected override void OpenLater()
     {
         base.OpenLater();
         Get<Button>("btnSetting").AddClick(Open<SettingUI>);
         Get<Button>("btnCharacterList").AddClick(Open<CharacterListUI>);
-        Get<Button>("btnHome").AddClick(static () =>
-        {
-            // During a fight the player has to confirm first.
-            if (GameState.GameStateControl.I.gameState == GameState.GameState.Start) Open<PauseUI>();
-            else GoHome();
-        });
+        // The pause window asks before it changes to the other game.
+        Get<Button>("btnHome").AddClick(Open<PauseUI>);
         Get<Button>("btnStart").AddClick(StartFight);
         Get<Button>("btnBag").AddClick(OnBagButton);
+        Get<Button>("objFull").AddClick(() =>
+        {
+            // The advice is also visible below the open bag.
+            if (!BagControl.I.IsOpenBag) OnBagButton();
+        });
         Get<Button>("btnCloseBag").AddClick(OnCloseBagButton);
         foreach (var offer in offers)
         {
-            offer.Gold.AddClick(() => BuyFighterForGold(offer.Family.Type));
+            offer.Gold.AddClick(() => BuyFighterForGold(offer));
             offer.Video.AddVideoPlayCallBack(watched => BuyFighterIfVideoWatched(offer.Family.Type, watched));
         }
         // Update the guide before the player can press a button and skip the current step.
@@ -150,11 +138,8 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
 
     void Fight_Start(object?[]? args)
     {
-        bag.PutDraggedFighterBack();
         foreach (var part in (SceneObject[])[objBottom, objStart, objLevelInfo]) part.SetActive(false);
         Get("balance").SetActive(true);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Compound, RefreshHud);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.Fight_Start, Fight_Start);
     }
 
     // Gold and purchases
@@ -176,19 +161,21 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
         foreach (var offer in offers) offer.ShowPrice(FightManager.Instance.GetCharacterCost(offer.Family.Type));
         var isFull = FightManager.Instance.CheackPlayerCharacterFull();
         objFull.SetActive(isFull);
-        if (isFull) Get<UILangText>("textFull").Key = GetFullBagAdviceKey();
+        if (isFull) ShowFullBagAdvice();
         // While the guide runs, it decides which purchases are visible.
         if (!GuideManager.Instance.IsGuideOver()) btnBag.SetActive(false);
         else if (isFull) objAddBtns.SetActive(false);
         else RefreshOfferButtons();
     }
 
-    /// <summary>Returns the text key of the advice for a player whose field and bag are both full.</summary>
-    static string GetFullBagAdviceKey()
+    /// <summary>Shows advice to a player whose field and bag are both full. If he can merge fighters in the bag, pressing the advice opens it.</summary>
+    void ShowFullBagAdvice()
     {
         var field = FightManager.Instance.CharacterGridDatas.Select(static fighter => fighter.characterId).ToList();
-        if (HasPair(field)) return "GameUI.Full";
-        return HasPair([.. field, .. LevelManager.Instance.BagCharacterIds]) ? "GameUI.FullBag" : "GameUI.FullArmy";
+        var isPairOnField = HasPair(field);
+        var isPairInBag = !isPairOnField && HasPair([.. field, .. LevelManager.Instance.BagCharacterIds]);
+        Get<UILangText>("textFull").Key = isPairOnField ? "GameUI.Full" : isPairInBag ? "GameUI.FullBag" : "GameUI.FullArmy";
+        Get<Button>("objFull").IsInteractable = isPairInBag;
 
         static bool HasPair(List<int> ids) => ids.GroupBy(static id => id).Any(static equals => equals.Count() > 1 && FightManager.HasMergeResult(equals.Key));
     }
@@ -217,11 +204,11 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
         }
     }
 
-    void BuyFighterForGold(CharacterType type)
+    static void BuyFighterForGold(Offer offer)
     {
         AudioDefine.PlayAudio(AudioDefine.ui_purchase);
-        foreach (var offer in offers) offer.Video.IgnoreQuickPresses();
-        FightManager.Instance.PurchasePlayerCharacterByGold(type);
+        FightManager.Instance.PurchasePlayerCharacterByGold(offer.Family.Type);
+        if (offer.Video.Object.IsActive) offer.Video.IgnorePressesBriefly();
     }
 
     static void BuyFighterIfVideoWatched(CharacterType type, bool watched)
@@ -240,7 +227,7 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
     {
         var price = FightManager.Instance.GetCharacterCost(type);
         LevelManager.Instance.ChangeGold(price);
-        FightManager.SaveAll();
+        LevelManager.SaveAll();
         EffectDefine.ShowGoldEffect();
         SDKToolManager.Instance?.ShowToast(GameFrameEntry.GetModule<LangModule>().GetFormat("Tip.Bag.Full", GameDefine.LongToString(price)));
     }
@@ -330,7 +317,7 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
     {
         if (!IsLessonDue) return;
         lesson?.Stop();
-        lesson = Routine.Start(Explain(), gameObject!);
+        lesson = StartWindowRoutine(Explain());
 
         IEnumerator Explain()
         {
@@ -357,10 +344,10 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
         bag.Refresh();
     }
 
-    /// <summary>Starts showing a dragged fighter at the pointer.</summary>
-    public void SetDragItemData(BagCharacterData data) => bag.StartDrag(data);
-    /// <summary>Cancels the running drag: its fighter stays in his cell or slot.</summary>
-    public void EndDrag() => bag.CancelDrag();
+    /// <summary>The icon of the dragged fighter, or null if the bag was never open.</summary>
+    public BagItem? DragItem => bag.DragItem;
+    /// <summary>Shows the icon of a dragged fighter at the pointer.</summary>
+    public void SetDragItemData(BagCharacterData data) => DragItem?.SetData(false, data);
     /// <summary>Returns the index of the slot under the pointer, or -1.</summary>
     public int GetBagItemIndexByUIRaycast() => bag.FindSlotIndexUnderPointer();
     /// <summary>Returns the ID of the fighter in a slot, or -1 if there is no such slot.</summary>

@@ -1,3 +1,4 @@
+using System.Collections;
 using Proj_serka.Fight;
 
 namespace Proj_serka.Battle;
@@ -9,9 +10,10 @@ sealed class GuideHand(GameUI screen)
     /// <summary>The fighter whom the player should drag.</summary>
     CharacterBase? target;
     Tween? slide;
+    /// <summary>Updates the arrow while the hand slides along it.</summary>
+    Routine? arrowUpdates;
     /// <summary>Seconds since the finger last started to slide along the arrow.</summary>
     float slideTime;
-    int updateId = -1;
 
     SceneObject Layer => screen.Get("objGuide");
     RectTransform Arrow => screen.Get("imgArrow").RectTransform!;
@@ -41,21 +43,21 @@ sealed class GuideHand(GameUI screen)
     {
         Arrow.Object.SetActive(on);
         SetPressingHandVisible(on);
-        if (!on)
-        {
-            StopSlideUpdates();
-            return;
-        }
+        arrowUpdates?.Stop();
+        if (!on) return;
         Finger.Get<Animator>()!.Enabled = false;
         Finger.Object.LocalScale = Vector3.One;
-        if (updateId == -1) updateId = UpdateManager.AddHandle(UpdateArrow);
         slideTime = GuideConst.GuideAnimaTime;
+        arrowUpdates = Routine.Start(UpdateArrowEveryFrame(), screen.gameObject);
     }
 
-    public void StopSlideUpdates()
+    IEnumerator UpdateArrowEveryFrame()
     {
-        if (updateId != -1) UpdateManager.RemoveHandleById(updateId);
-        updateId = -1;
+        while (true)
+        {
+            yield return null;
+            UpdateArrow();
+        }
     }
 
     /// <summary>
@@ -79,8 +81,6 @@ sealed class GuideHand(GameUI screen)
 
     void UpdateArrow()
     {
-        // Ignore the last call: an update handler runs once more if it is removed during an update.
-        if (updateId == -1) return;
         slideTime += Clock.Delta;
         UpdateArrowPoints();
         if (arrowPoints is not [var from, var to]) return;

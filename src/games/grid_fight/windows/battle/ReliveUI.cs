@@ -1,6 +1,8 @@
 namespace Proj_serka.Battle;
 
-/// <summary>Offers to continue a lost fight for a video. The window's argument is the time for the decision in seconds, a float.</summary>
+/// <summary>
+/// Offers to continue a lost fight for a video. The window's argument is the time for the decision in seconds, a float. Nothing in this game opens the window.
+/// </summary>
 public sealed class ReliveUI : BaseUI
 {
     float total;

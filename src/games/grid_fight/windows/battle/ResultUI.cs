@@ -10,7 +10,8 @@ namespace Proj_serka.Battle;
 public abstract class ResultUI : BaseUI
 {
     Button btnNext = null!;
-    int updateId = -1, audioId = -1;
+    Routine? pointerMovement;
+    int audioId = -1;
     bool isRewardTaken;
 
     /// <summary>Gold that was earned in the fight. It is already paid, and a video adds to it.</summary>
@@ -34,35 +35,38 @@ public abstract class ResultUI : BaseUI
         // Without gold there is nothing to multiply, so the pointer doesn't move.
         if (gold > 0)
         {
-            updateId = UpdateManager.AddHandle(UpdatePointer);
+            pointerMovement = StartWindowRoutine(MovePointerEveryFrame());
             audioId = AudioDefine.PlayAudio(AudioDefine.ui_returntable);
         }
         btnNext.Object.SetActive(false);
-        UpdateManager.Instance.StartRoutine(ShowNextButtonLater());
+        StartWindowRoutine(ShowNextButtonLater());
     }
 
     void ShowGainedGold(long gold) => Get<Label>("textFailReward").Text = GameDefine.LongToString(gold);
 
-    void UpdatePointer()
+    IEnumerator MovePointerEveryFrame()
     {
-        // Ignore the last call: an update handler runs once more after it was removed.
-        if (updateId != -1) MovePointer(Clock.Delta);
+        while (true)
+        {
+            yield return null;
+            MovePointer(Clock.Delta);
+        }
     }
 
     protected void ShowMultipliedGold() => AmountText.Text = GameDefine.LongToString(BaseGold * Multiple);
 
     protected void StopPointer()
     {
-        if (updateId != -1) UpdateManager.RemoveHandleById(updateId);
+        pointerMovement?.Stop();
         if (audioId != -1) UIAudioManager.Instance.StopParallelAudioByGUID(audioId);
-        (updateId, audioId) = (-1, -1);
+        audioId = -1;
     }
 
     IEnumerator ShowNextButtonLater()
     {
         yield return Wait.Seconds(GameDefine.UI_Next_ShowTime);
         // Don't show the button after a video has paid the reward, because it would do nothing.
-        if (isRewardTaken || btnNext is not { IsAlive: true }) yield break;
+        if (isRewardTaken) yield break;
         btnNext.Object.SetActive(true);
         btnNext.Object.GetOrAdd<CanvasGroup>().TweenAlpha(1, GameDefine.UI_Next_AnimaTime).SetAndApplyStart(0);
     }
@@ -79,7 +83,7 @@ public abstract class ResultUI : BaseUI
         // A slow SDK may report the video's end when the player has already left the window and the next fight is running.
         if (isRewardTaken || m_isDispose)
         {
-            FightManager.SaveAll();
+            LevelManager.SaveAll();
             return;
         }
         ShowGainedGold(BaseGold * Multiple);
@@ -97,15 +101,14 @@ public abstract class ResultUI : BaseUI
         BtnGetAD.IsInteractable = false;
         EffectDefine.PlayEffect(EffectDefine.UI_Win_Gold, default, Get("imgGold"));
         AudioDefine.PlayAudio(AudioDefine.ui_getGold);
-        FightManager.SaveAll();
+        LevelManager.SaveAll();
         LevelControl.I.Relax_ReStart();
-        UpdateManager.Instance.StartRoutine(CloseAfterCoins());
+        StartWindowRoutine(CloseAfterCoins());
     }
 
     IEnumerator CloseAfterCoins()
     {
         yield return Wait.Seconds(EffectDefine.UI_Win_Gold_Time);
-        if (m_isDispose) yield break;
         CloseSelf();
         OnRewardTaken();
     }

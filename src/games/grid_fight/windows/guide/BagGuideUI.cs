@@ -49,7 +49,7 @@ public sealed class BagGuideUI : BaseUI, ISysBackKeyHandle
                 turning?.Stop();
                 ShowPage(page);
             });
-        turning = Routine.Start(TurnPagesAutomatically(), gameObject!);
+        turning = StartWindowRoutine(TurnPagesAutomatically());
     }
 
     /// <summary>Turns the pages automatically, until the player turns one himself.</summary>

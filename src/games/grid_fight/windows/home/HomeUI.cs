@@ -1,6 +1,6 @@
 namespace Proj_serka.Home;
 
-/// <summary>Title page of the grid-fight game.</summary>
+/// <summary>Title page of the grid-fight game. Nothing in this game opens it.</summary>
 public sealed class HomeUI : BaseUI
 {
     const float NoticePlace = -60;

@@ -1,6 +1,6 @@
 namespace Proj_serka.Home;
 
-/// <summary>Pauses a fight until the player continues it or changes to the other game.</summary>
+/// <summary>Pauses the game until the player continues it or changes to the other game.</summary>
 public sealed class PauseUI : BaseUI
 {
     bool holdsTime;

@@ -34,7 +34,7 @@ public sealed class OfflineUI : BaseUI
     {
         // A second press while the window is closing must not pay again.
         if (!IsReady) return;
-        LevelManager.Instance.PayOfflineReward(times * gold);
+        OfflineReward.Pay(times * gold);
         CloseSelf();
     }
 
@@ -42,7 +42,7 @@ public sealed class OfflineUI : BaseUI
     void PayRest(int times)
     {
         LevelManager.Instance.ChangeGold(times * gold);
-        Fight.FightManager.SaveAll();
+        LevelManager.SaveAll();
     }
 
     protected override void CloseBefore()

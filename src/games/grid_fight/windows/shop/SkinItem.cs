@@ -54,7 +54,7 @@ public sealed class SkinItem : BaseItem
     void SelectSkin()
     {
         ItemControl.I.UseItem(row.itemID, row.skinID);
-        Fight.FightManager.SaveAll();
+        LevelManager.SaveAll();
     }
 
     public override void Dispose()

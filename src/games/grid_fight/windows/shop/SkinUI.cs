@@ -3,7 +3,7 @@ using ItemModule;
 
 namespace Proj_serka.Shop;
 
-/// <summary>The skin window. It has a page for each type of skins, and offers gold for a video.</summary>
+/// <summary>The skin window. It has a page for each type of skins, and offers gold for a video. Nothing in this game opens it.</summary>
 public sealed class SkinUI : BaseUI
 {
     static readonly string GoldMessage = GameStatisticsExpansion.MessageKey(StatisticsEvent.GoldNumber);
@@ -21,10 +21,10 @@ public sealed class SkinUI : BaseUI
         {
             if (!watched) return;
             ItemControl.I.AddItem(ItemConst.ItemId_Gold, SkinControl.I.skinADReward);
-            Fight.FightManager.SaveAll();
+            LevelManager.SaveAll();
         });
-        MsgDispatcher.AddEventListener(GoldMessage, ShowGold);
-        MsgDispatcher.AddEventListener(GlobalEventType.Skin_SkinItemRefresh, RefreshSkins);
+        Listen(GoldMessage, ShowGold);
+        Listen(GlobalEventType.Skin_SkinItemRefresh, RefreshSkins);
         foreach (var type in SkinControl.I.type_id_configMapping.Keys)
         {
             var page = new PageItem();
@@ -68,8 +68,6 @@ public sealed class SkinUI : BaseUI
     public override void Dispose()
     {
         skins.Dispose();
-        MsgDispatcher.RemoveEventListener(GoldMessage, ShowGold);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.Skin_SkinItemRefresh, RefreshSkins);
         base.Dispose();
     }
 }

@@ -43,7 +43,7 @@ public sealed class SupplyUI : BaseUI
         // Set this only when the player has decided: the end of a fight also closes the window, and must not cost him the free supply.
         GuideManager.Instance.IsGuideSupply = true;
         LevelManager.Instance.ChangeGold(gold);
-        FightManager.SaveAll();
+        LevelManager.SaveAll();
         EffectDefine.ShowGoldEffect();
         if (!m_isDispose) CloseSelf();
     }

@@ -13,10 +13,10 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     const float DelayOfState = 0.1f, BetweenCounts = 1;
 
     readonly LevelMap map = new();
-    bool scoreChanged, isLevelBuilt, isDecided;
+    bool scoreChanged;
     float campCheckTimer;
-    /// <summary>Incremented when a level begins, is decided or is left. Cancels scheduled actions, see <see cref="LimitActionToCurrentLevel"/>.</summary>
-    int turn;
+    /// <summary>The current battle. Replaced when a level is entered, restarted or left.</summary>
+    BattleState battle = new();
 
     public bool ActiveUpdate { get; set; }
     public Constant.PlayStateEnum PlaySate { get; private set; }
@@ -30,9 +30,13 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     /// Whether a window above the game, such as the question whether to quit, has paused the battle. It continues when that window is closed.
     /// </summary>
     bool isCovered;
-    public bool haveCheck_serialAct { get; set; }
-    public bool haveCheck_failReward { get; set; }
-    public bool need_heroSetting { get; set; }
+    public bool haveCheck_serialAct { get => battle.HasShownActivityTip; set => battle.HasShownActivityTip = value; }
+    public bool haveCheck_failReward { get => battle.HasOfferedTool; set => battle.HasOfferedTool = value; }
+    public bool need_heroSetting { get => battle.NeedsHeroes; set => battle.NeedsHeroes = value; }
+    /// <inheritdoc cref="BattleState.LastLost"/>
+    public StarEntity? LastLost { get => battle.LastLost; set => battle.LastLost = value; }
+    /// <inheritdoc cref="BattleState.LeastLeft"/>
+    public int LeastLeft => battle.LeastLeft;
     /// <summary>The level from which the player can switch to the other game.</summary>
     public int SerkaOpenLevel { get; } = 9;
     public int[] array_toolLevel { get; } = [.. Tool.All.Select(static tool => tool.Level).Order()];
@@ -52,7 +56,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     public void OnDispose()
     {
         instance = null;
-        turn++;
+        battle = new();
         MsgDispatcher.RemoveEventListener(Constant.Event.LevelCfgLoad, BuildLevel);
         MsgDispatcher.RemoveEventListener(GlobalEventType.GamePause, OnGamePause);
         GameModule.ClearStatic();
@@ -87,31 +91,30 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
 
     public bool SetPlaySate(Constant.PlayStateEnum state, bool delayed)
     {
-        if (delayed) GameModule.Time.AddEngineTimer(DelayOfState, false, LimitActionToCurrentLevel(() => ApplyPlayState(state)));
+        if (delayed) GameModule.Time.AddEngineTimer(DelayOfState, false, WhileBattleLasts(() => ApplyPlayState(state)));
         else ApplyPlayState(state);
         return true;
     }
 
-    /// <summary>Returns an action that runs `then`, but does nothing if the level was decided, restarted or left in the meantime.</summary>
-    Action LimitActionToCurrentLevel(Action then)
+    /// <summary>Returns an action that runs `then`, but does nothing if the battle was decided, restarted or left in the meantime.</summary>
+    Action WhileBattleLasts(Action then)
     {
-        var planned = turn;
+        var (planned, wasDecided) = (battle, battle.IsDecided);
         return () =>
         {
-            if (planned == turn) then();
+            if (planned == battle && planned.IsDecided == wasDecided) then();
         };
     }
 
-    /// <summary>Runs an action after this number of seconds of game time. Does nothing if the level was decided, restarted or left in the meantime.</summary>
-    internal void RunInCurrentLevel(float seconds, Action then, object? owner) => Scheduler.RunAfter(seconds, LimitActionToCurrentLevel(then), owner);
+    /// <summary>Runs an action after this number of seconds of game time, unless the battle was decided, restarted or left in the meantime.</summary>
+    internal void RunWhileBattleLasts(float seconds, Action then, object? owner) => Scheduler.RunAfter(seconds, WhileBattleLasts(then), owner);
 
     void ApplyPlayState(Constant.PlayStateEnum state)
     {
         if (state is Constant.PlayStateEnum.Victory or Constant.PlayStateEnum.Defeat)
         {
-            if (isDecided) return;
-            isDecided = true;
-            turn++;
+            if (battle.IsDecided) return;
+            battle.IsDecided = true;
         }
         PlaySate = state;
         GameModule.ADHelper.ShowBanner(CurLevel, state == Constant.PlayStateEnum.Running);
@@ -144,18 +147,17 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
 
     void EnterLevel()
     {
-        (isLevelBuilt, isDecided, LastLost, LeastLeft) = (false, false, null, 100);
-        turn++;
+        battle = new();
         LoadLevel(CurLevel);
         // If the level couldn't be built, LoadLevel has already returned to the home page.
         if (PlaySate != Constant.PlayStateEnum.Enter) return;
         UpgradeControl.I.InitDataAtLevelBegin();
-        TransitionAnima.I.Hide(LimitActionToCurrentLevel(OnEnterTransitionHidden));
+        TransitionAnima.I.Hide(WhileBattleLasts(OnEnterTransitionHidden));
     }
 
     void OnEnterTransitionHidden()
     {
-        UpdateManager.Instance.StartRoutine(WaitLevelBuilt(turn));
+        UpdateManager.Instance.StartRoutine(WaitLevelBuilt(battle));
         SkillControl.I.BindEvent(true);
         GameModule.UI.GetUI<MenuTabUI>()?.DoClose();
         // Close windows that another finger has opened together with the level, because they would cover the battle.
@@ -174,7 +176,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
 
     void BuildLevel(object?[]? args)
     {
-        if (PlaySate != Constant.PlayStateEnum.Enter || isLevelBuilt) return;
+        if (PlaySate != Constant.PlayStateEnum.Enter || battle.IsBuilt) return;
         if (args.TryReadIfPresent(out LevelInfoCfg? layout)) CurLevelCfg = layout;
         IsGuideLv = GameModule.Config.IsGuideLevel(CurLevel) && !IsStageSelect && HasToolIfLessonNeedsIt();
         GameModule.Config.SetLevelSpeed(CurLevel);
@@ -186,7 +188,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         }
         IsBossLv = curBoss != null;
         DecideHeroSetting();
-        isLevelBuilt = true;
+        battle.IsBuilt = true;
     }
 
     /// <summary>Returns false if the lesson of the level is about a tool that the player has used up.</summary>
@@ -200,11 +202,11 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
             && (IsFirstHeroLevel || settings.HeroPreUnlockLevel < CurLevel && !IsGuideLv);
     }
 
-    IEnumerator WaitLevelBuilt(int planned)
+    IEnumerator WaitLevelBuilt(BattleState entered)
     {
         do yield return null;
-        while (!isLevelBuilt && planned == turn);
-        if (planned != turn) yield break;
+        while (!entered.IsBuilt && entered == battle);
+        if (entered != battle) yield break;
         HeroControl.I.InitTowerInfo();
         GameControl.I.ShowGameScene();
         if (GameModule.UI.GetUI<Proj_peloPlayUI>() is { gameObject: not null } open) open.Refresh();
@@ -229,7 +231,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     {
         GameModule.ADHelper.ReportLevelState(ReportLevelEnum.Start, CurLevel);
         DealStarCampInfo();
-        if (isDecided) return;
+        if (battle.IsDecided) return;
         GameModule.PlaySound(AudioDefine.start01);
         ShowMyCampEffect();
         GameModule.UI.Show<SkillUI>(true);
@@ -237,7 +239,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         else if (curBoss != null)
         {
             GameControl.I.ZoomToBriefly(curBoss.StartPos);
-            curBoss.StartAni(LimitActionToCurrentLevel(() => SetPlaySate(Constant.PlayStateEnum.Running, true)));
+            curBoss.StartAni(WhileBattleLasts(() => SetPlaySate(Constant.PlayStateEnum.Running, true)));
         }
         else SetPlaySate(Constant.PlayStateEnum.Running, true);
     }
@@ -274,28 +276,20 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         BattleEnding.ShowDefeat(static () => GameModule.UI.Show<Proj_peloFailUI>());
     }
 
-    /// <summary>The tower that the player has lost last, or null.</summary>
-    public StarEntity? LastLost { get; set; }
-
-    /// <summary>
-    /// How close the player has come to victory: the lowest percentage of the boss's health, or of the towers, that his enemies have had in this level.
-    /// </summary>
-    public int LeastLeft { get; private set; }
-
     void UpdateLowestEnemyShare(StarCampInfo player)
     {
         var (left, all) = curBoss is { } boss ? (boss.ScoreNum, boss.starInfoCfg.StartScore) : (StarSumNum - player.StarNum, StarSumNum);
-        LeastLeft = Math.Min(LeastLeft, (100 * left + all - 1) / Math.Max(all, 1));
+        battle.LeastLeft = Math.Min(battle.LeastLeft, (100 * left + all - 1) / Math.Max(all, 1));
     }
 
     /// <summary>Starts the level again. The old battle stays visible until the screen is black.</summary>
     void RestartLevel()
     {
-        turn++;
+        battle = new();
         GameModule.LocalData.AddReplayNum();
         GameModule.UI.Close<Proj_peloGuideUI>();
         GameModule.UI.Close<SkillUI>();
-        TransitionAnima.I.Hide(LimitActionToCurrentLevel(() =>
+        TransitionAnima.I.Hide(WhileBattleLasts(() =>
         {
             ResetLevel();
             SetPlaySate(Constant.PlayStateEnum.Enter, true);
@@ -305,13 +299,14 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     /// <summary>Returns to the home page. The level stays visible until the screen is black.</summary>
     void LeaveLevel()
     {
-        turn++;
-        TransitionAnima.I.Hide(LimitActionToCurrentLevel(CloseLevelAndShowHome));
+        battle = new();
+        // Report this first, because the advert and the black screen don't belong to the level any more.
+        GameModule.ADHelper.ReportLevelState(ReportLevelEnum.Jump, CurLevel);
+        TransitionAnima.I.Hide(WhileBattleLasts(CloseLevelAndShowHome));
     }
 
     void CloseLevelAndShowHome()
     {
-        GameModule.ADHelper.ReportLevelState(ReportLevelEnum.Jump, CurLevel);
         if (IsStageSelect) (CurLevel, IsStageSelect) = (RealLevel, false);
         GameModule.UI.Close<Proj_peloPlayUI>();
         GameModule.UI.Close<Proj_peloGuideUI>();
@@ -326,7 +321,6 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     {
         WayLineControl.I.Clear();
         SkillControl.I.BindEvent(false);
-        haveCheck_serialAct = haveCheck_failReward = need_heroSetting = false;
         GameControl.I.ResetData();
         SkillControl.I.Reset();
         GameModule.Effect.CloseAll();
@@ -442,7 +436,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         map.CountTowersAndTroops();
         scoreChanged = false;
         MsgDispatcher.SendMessage(Constant.Event.StarCampChange);
-        if (!isDecided && PlaySate is Constant.PlayStateEnum.StartPlay or Constant.PlayStateEnum.PreRunning or Constant.PlayStateEnum.Running
+        if (!battle.IsDecided && PlaySate is Constant.PlayStateEnum.StartPlay or Constant.PlayStateEnum.PreRunning or Constant.PlayStateEnum.Running
             or Constant.PlayStateEnum.Pause) EndBattleIfDecided();
     }
 

@@ -14,12 +14,12 @@ static class BattleEnding
         const float between = 0.07f;
         var towers = 0;
         foreach (var star in Level.GetPlayerTower())
-            if (star is Tower tower) Level.RunInCurrentLevel(towers++ * between, tower.Celebrate, tower.StarObj);
+            if (star is Tower tower) Level.RunWhileBattleLasts(towers++ * between, tower.Celebrate, tower.StarObj);
         GameModule.PlaySound(AudioDefine.lastTower);
         var beaten = Level.curBoss is { ScoreNum: <= 0 } boss ? boss : null;
         if (beaten == null) GameControl.I.ShakeCamera();
         else ShowFallOfBoss(beaten);
-        Level.RunInCurrentLevel(beaten == null ? VictoryTime : BossVictoryTime, openWindow, UpdateManager.Instance);
+        Level.RunWhileBattleLasts(beaten == null ? VictoryTime : BossVictoryTime, openWindow, UpdateManager.Instance);
     }
 
     static void ShowFallOfBoss(Boss boss)
@@ -32,13 +32,13 @@ static class BattleEnding
         Blast(0, BossVictoryTime - 0.4f);
 
         void Blast(float side, float time) =>
-            Level.RunInCurrentLevel(time, () => GameModule.Effect.Show(BlastEffect, boss.StartPos + new Vector3(side, height, -width)), boss.StarObj);
+            Level.RunWhileBattleLasts(time, () => GameModule.Effect.Show(BlastEffect, boss.StartPos + new Vector3(side, height, -width)), boss.StarObj);
     }
 
     /// <summary>Shows the tower that the player has lost last from close up.</summary>
     public static void ShowDefeat(Action openWindow)
     {
         if (Level.LastLost is { } tower) GameControl.I.ZoomToBriefly(tower.StartPos, DefeatTime - 1);
-        Level.RunInCurrentLevel(DefeatTime, openWindow, UpdateManager.Instance);
+        Level.RunWhileBattleLasts(DefeatTime, openWindow, UpdateManager.Instance);
     }
 }

@@ -11,7 +11,7 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
     const int PoolSize = 300;
     const float PoolTime = 10;
 
-    readonly SupportVolley support = new();
+    SupportVolley? volley;
     NormalPool? moneyPool;
     bool isFlyingMoney;
 
@@ -157,6 +157,13 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
 
     // Support tool
 
-    public void UseSupportTool(SceneObject parent, Vector3 start, List<StarEntity> stars) => support.BeginIfIdle(moneyPool!, parent, start, stars);
-    public void StopAllEffect() => support.Stop();
+    /// <summary>Starts a volley, unless one is running.</summary>
+    public void UseSupportTool(SceneObject parent, Vector3 start, List<StarEntity> stars)
+    {
+        if (volley is { IsRunning: true } || stars.Count == 0) return;
+        volley = new(moneyPool!, parent, start, [.. stars]);
+        volley.Begin();
+    }
+
+    public void StopAllEffect() => volley?.Stop();
 }

@@ -25,21 +25,21 @@ public sealed class Tool
         {
             Type = ToolType.Ice, Count = static save => ref save.iceNum, Level = 6, Price = 250, Name = "ice",
             Offer = "tool_ice", DefeatOffer = "tool_ice",
-            Use = ToolUse.Press, Effect = static (skills, fromVideo) => skills.UseIceSkill(fromVideo), Light = Colour.FromRgb(0x6FD0FF, 0.75f),
+            Use = ToolUse.Press, CreateSkill = static tool => new IceSkill(tool), Light = Colour.FromRgb(0x6FD0FF, 0.75f),
             Lesson = GuideStageEnum.IceTool, Message = Event.UseIceTool,
         },
         new()
         {
             Type = ToolType.Fire, Count = static save => ref save.supportNum, Level = 14, Price = 250, Name = "fire",
             Offer = "tool_support", DefeatOffer = null,
-            Use = ToolUse.Press, Effect = static (skills, fromVideo) => skills.UseFireSkill(fromVideo), Light = Colour.FromRgb(0xFF7A2E, 0.5f),
+            Use = ToolUse.Press, CreateSkill = static tool => new FireSkill(tool), Light = Colour.FromRgb(0xFF7A2E, 0.5f),
             Lesson = GuideStageEnum.FireTool, Message = Event.UseFireTool,
         },
         new()
         {
             Type = ToolType.Stone, Count = static save => ref save.upgradeNum, Level = 21, Price = 300, Name = "stone",
             Offer = "tool_upgrade", DefeatOffer = "tool_upgrade",
-            Use = ToolUse.Press, Effect = static (skills, fromVideo) => skills.UseStoneSkill(fromVideo), Light = Colour.FromRgb(0x3C4C8F, 0.7f),
+            Use = ToolUse.Press, CreateSkill = static tool => new StoneSkill(tool), Light = Colour.FromRgb(0x3C4C8F, 0.7f),
             Lesson = GuideStageEnum.StoneSkill, Message = Event.UseStoneTool,
         },
         new()
@@ -47,14 +47,14 @@ public sealed class Tool
             Type = ToolType.Boom, Count = static save => ref save.toolnum_4, Level = 28, Price = 300, Name = "boom",
             // The tool's widget has different names in the two windows.
             Offer = "tool_boom", DefeatOffer = "tool_support",
-            Use = ToolUse.DropOnOthers, Effect = static (skills, fromVideo) => skills.UseBombSkill(fromVideo), Light = null,
+            Use = ToolUse.DropOnOthers, CreateSkill = static tool => new BombSkill(tool), Light = null,
             Lesson = GuideStageEnum.BoomSkill, Message = Event.UseBoomTool,
         },
         new()
         {
             Type = ToolType.Eye, Count = static save => ref save.toolnum_5, Level = 35, Price = 300, Name = "eye",
             Offer = "tool_eye", DefeatOffer = null,
-            Use = ToolUse.DropOnOwn, Effect = static (skills, fromVideo) => skills.UseEyeSkill(fromVideo), Light = null,
+            Use = ToolUse.DropOnOwn, CreateSkill = static tool => new EyeSkill(tool), Light = null,
             Lesson = GuideStageEnum.EyeSkill, Message = Event.UseEyeTool,
         },
     ];
@@ -73,8 +73,8 @@ public sealed class Tool
     /// <summary>Name of the widget in <see cref="Battle.Proj_peloFailUI"/> that offers the tool, or null if that window doesn't offer it.</summary>
     public required string? DefeatOffer { get; init; }
     public required ToolUse Use { get; init; }
-    /// <summary>Uses the tool. The second argument is whether a video has paid for it.</summary>
-    public required Action<SkillControl, bool> Effect { get; init; }
+    /// <summary>Creates the tool's effect, which <see cref="SkillControl"/> uses in all battles.</summary>
+    public required Func<Tool, Skill> CreateSkill { get; init; }
     /// <summary>The colour of the light on the battle while the tool has an effect, or null for none.</summary>
     public required Colour? Light { get; init; }
     public required GuideStageEnum Lesson { get; init; }

@@ -8,7 +8,7 @@ sealed class ToolDrag(SkillControl skills)
     const int EyeMark = 14, BombMark = 15;
     const float MarkHeight = 0.01f;
 
-    ToolState? dragged;
+    Skill? dragged;
     /// <summary>The tower under the finger if the tool can be used on it.</summary>
     StarEntity? target;
     SceneObject? mark;
@@ -29,16 +29,16 @@ sealed class ToolDrag(SkillControl skills)
     {
         if (!SkillControl.IsRunning) return;
         Cancel();
-        dragged = skills.FindTool(tool => tool.Tool.Use != ToolUse.Press && CanDragFrom(tool, new(x, y)));
+        dragged = skills.FindSkill(skill => skill.Tool.Use != ToolUse.Press && CanDragFrom(skill, new(x, y)));
         if (dragged == null) return;
         mark = LoadPrefabControl.I.GetEntityObject(dragged.Tool.Use == ToolUse.DropOnOwn ? EyeMark : BombMark);
         mark?.SetActive(false);
     }
 
     /// <summary>Returns whether the point is on the button of a tool that is ready, and no other widget covers it.</summary>
-    static bool CanDragFrom(ToolState tool, Vector2 point)
+    static bool CanDragFrom(Skill skill, Vector2 point)
     {
-        if (tool.IsActive || tool.Button?.gameObject is not { IsActive: true, RectTransform: { } area } || !area.Contains(point)) return false;
+        if (skill.IsActive || skill.Button?.gameObject is not { IsActive: true, RectTransform: { } area } || !area.Contains(point)) return false;
         var top = EventSystem.Current?.HitTest(point);
         return top == null || IsPartOf(top, area.Object);
     }
@@ -52,10 +52,10 @@ sealed class ToolDrag(SkillControl skills)
 
     void OnTouchMove(float x, float y)
     {
-        if (!SkillControl.IsRunning || dragged is not { } tool) return;
+        if (!SkillControl.IsRunning || dragged is not { } skill) return;
         var star = FieldTouch.FindStarAtScreenPoint(x, y);
-        SetTarget(star?.IsPlayers == (tool.Tool.Use == ToolUse.DropOnOwn) ? star : null);
-        if (tool.Button?.img_cover is not { } picture) return;
+        SetTarget(star?.IsPlayers == (skill.Tool.Use == ToolUse.DropOnOwn) ? star : null);
+        if (skill.Button?.img_cover is not { } picture) return;
         picture.Position = GameModule.UI.UICamera.ScreenToWorld(new(x, y, GameModule.UI.Canvas.Distance));
         // Hide the icon over a tower, where the mark shows the tool instead.
         picture.LocalScale = new(target != null ? 0 : 1);
@@ -75,13 +75,13 @@ sealed class ToolDrag(SkillControl skills)
 
     void OnTouchEnd(float x, float y)
     {
-        var (tool, aimedAt) = (dragged, target);
+        var (skill, aimedAt) = (dragged, target);
         Cancel();
-        if (tool == null || aimedAt == null || !SkillControl.IsRunning || FieldTouch.IsCancelled) return;
-        tool.Target = aimedAt;
+        if (skill == null || aimedAt == null || !SkillControl.IsRunning || FieldTouch.IsCancelled) return;
+        skill.Target = aimedAt;
         // If the player has no tool of this type left, a video pays for one, and the target is kept until then.
-        if (GameModule.LocalData.GetToolCount(tool.Tool) <= 0) tool.Button?.VideoClick();
-        else tool.Tool.Effect(skills, false);
+        if (GameModule.LocalData.GetToolCount(skill.Tool) <= 0) skill.Button?.VideoClick();
+        else skills.UseTool(skill.Tool, false);
     }
 
     /// <summary>Ends the drag and moves the tool's icon back onto its button.</summary>

@@ -57,12 +57,18 @@ public abstract class StarEntity
     }
 
     /// <summary>Called in every frame of the battle.</summary>
-    public virtual void Updata(float elapse, float realElapse)
+    public virtual void Updata(float elapse, float realElapse) => RefreshArrows();
+
+    /// <summary>Shows or hides the arrows that mark the possible targets of the tool that the player is dragging.</summary>
+    protected void RefreshArrows()
     {
-        var aim = SkillControl.I.effect45Index;
+        var aim = IsPresent ? SkillControl.I.effect45Index : 0;
         arrow_red?.SetActive(aim == SkillControl.AimsAtOthers && !IsPlayers);
         arrow_blue?.SetActive(aim == SkillControl.AimsAtOwn && IsPlayers);
     }
+
+    /// <summary>Whether the tower or boss is on the map. A beaten boss leaves it before the level ends.</summary>
+    protected virtual bool IsPresent => IsActive;
 
     public virtual void Clear()
     {
@@ -71,6 +77,7 @@ public abstract class StarEntity
         (IsActive, LineNum, Status) = (false, 0, StatusEffect.None);
         WayLineEntityList.Clear();
         go_rain?.SetActive(false);
+        RefreshArrows();
         StopEffect();
     }
 

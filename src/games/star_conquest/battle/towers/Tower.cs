@@ -52,12 +52,11 @@ public sealed class Tower : StarEntity
         stones = parts.stones;
         (jx, boom, hz) = (parts.effect_jx, parts.effect_boom, parts.effect_hz);
         (arrow_red, arrow_blue) = (parts.arrow_red, parts.arrow_blue);
-        arrow_red?.SetActive(false);
-        arrow_blue?.SetActive(false);
     }
 
     // Number of troops
 
+    // tools/balance/star/StarModel.cs repeats the rules of towers for its simulated players. Change both together.
     public override void Updata(float elapse, float realElapse)
     {
         base.Updata(elapse, realElapse);
@@ -303,8 +302,7 @@ public sealed class Tower : StarEntity
 
     public override void Clear()
     {
-        look?.ShowPlainTower();
-        look?.ResetScale();
+        look?.Reset();
         base.Clear();
         StarCanva?.Clear();
         (StarCanva, look, heroConfig) = (null, null, null);

@@ -118,11 +118,14 @@ sealed class TowerLook
         else tower.TweenScale(hidden, shrinkTime).SetEase(Ease.QuadIn).AddCompletionCallback(() => tower.SetActive(false));
     }
 
-    /// <summary>Ends the animation of <see cref="SetVisible"/> and restores the tower's full size, so that the next level can use the model.</summary>
-    public void ResetScale()
+    /// <summary>Removes all traces of the battle from the model, because the next level uses it again.</summary>
+    public void Reset()
     {
+        ShowPlainTower();
+        // End the animation of SetVisible.
         Tween.KillAllOf(parts.Object);
         parts.Object.LocalScale = Vector3.One;
+        parts.burst?.SetActive(false);
     }
 
     // Reactions to events

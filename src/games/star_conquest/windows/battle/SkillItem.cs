@@ -51,12 +51,12 @@ public sealed class SkillItem : BaseItem
 
     void OnNormalClick()
     {
-        if (tool.Use == ToolUse.Press) tool.Effect(SkillControl.I, false);
+        if (tool.Use == ToolUse.Press) SkillControl.I.UseTool(tool, false);
     }
 
     void OnVideoResult(bool success)
     {
-        if (success) tool.Effect(SkillControl.I, true);
+        if (success) SkillControl.I.UseTool(tool, true);
     }
 
     public void SetMask(bool show) => mask?.SetActive(show);

@@ -57,19 +57,27 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void A_reused_effect_has_its_original_parent_and_scale()
+    public void An_effect_is_only_reused_if_no_caller_has_got_it()
     {
-        var first = Effects.Show(Blast, new(0, 1, 0), null, -1, -1);
-        var shown = WaitForInstance(first)!;
-        var scale = shown.LocalScale;
         var endings = 0;
-        Effects.Get(first)!.onComplete += _ => endings++;
-        shown.SetParent(place);
-        shown.LocalScale *= 3;
+        var first = Effects.Show(Blast, new(0, 1, 0), null, -1, -1);
+        Run(0.2f);
+        var reused = Assert.Single(Scenes.Find("__WorldEffectRoot")!.Children);
         Run(2);
-        var again = WaitForInstance(Effects.Show(Blast, new(0, 2, 0), null, -1, -1))!;
-        Assert.Same(shown, again);
-        Assert.Equal((new Vector3(0, 2, 0), scale), (again.Position, again.LocalScale));
+        var second = Effects.Show(Blast, new(0, 2, 0), null, -1, -1);
+        Assert.NotEqual(first, second);
+        Assert.Equal((true, new Vector3(0, 2, 0)), (reused.IsActive, reused.Position));
+        var got = Effects.Get(second)!;
+        Assert.Same(reused, got.instance);
+        got.onComplete += _ => endings++;
+        got.SetOrder("Top", 7);
+        Run(2);
+        var third = Effects.Get(Effects.Show(Blast, new(0, 3, 0), null, -1, -1))!;
+        Run(0.2f);
+        got.Stop();
+        Assert.NotSame(reused, third.instance);
+        Assert.True(third.instance!.IsActive);
+        Assert.All(third.instance.GetAllInBranch<Renderer>(), part => Assert.Equal(-1, part.SortingOrder));
         Run(2);
         Assert.Equal(1, endings);
     }

@@ -60,6 +60,33 @@ public sealed class StoryUI : PlainUI
     public StoryUI() => UINode = EUINode.UIStory;
 }
 
+/// <summary>A window with a listener, a routine and two parts that must end with it. Disposing of the first part fails.</summary>
+public sealed class BusyUI : PlainUI
+{
+    public const string Message = "BusyUI";
+
+    public int Messages, Steps;
+    public bool IsPartDisposed;
+
+    protected override void Awake()
+    {
+        Own(new Part(static () => throw new InvalidOperationException("part failed")));
+        Own(new Part(() => IsPartDisposed = true));
+        Listen(Message, _ => Messages++);
+        StartWindowRoutine(CountSteps());
+    }
+
+    System.Collections.IEnumerator CountSteps()
+    {
+        for (; ; Steps++) yield return null;
+    }
+
+    sealed class Part(Action dispose) : IDisposable
+    {
+        public void Dispose() => dispose();
+    }
+}
+
 /// <summary>A window without a template.</summary>
 public sealed class MissingUI : BaseUI
 {

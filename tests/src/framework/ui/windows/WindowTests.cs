@@ -162,6 +162,24 @@ public sealed class WindowTests : IDisposable
         Assert.Equal(["awake failed", "before failed", "animation failed"], log.Select(line => line.Split(": ")[^1]));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Listeners_routines_and_owned_parts_end_with_their_window(bool atGameEnd)
+    {
+        var window = game.Show<BusyUI>();
+        MsgDispatcher.SendMessage(BusyUI.Message);
+        Assert.Equal((1, true, false), (window.Messages, window.Steps > 0, window.IsPartDisposed));
+        if (atGameEnd) UI.CloseAllNow();
+        else window.CloseSelf();
+        game.Game.Step(5);
+        var steps = window.Steps;
+        MsgDispatcher.SendMessage(BusyUI.Message);
+        game.Game.Step(5);
+        Assert.Equal((1, steps, true), (window.Messages, window.Steps, window.IsPartDisposed));
+        Assert.EndsWith("part failed", Assert.Single(log));
+    }
+
     [Fact]
     public void A_question_appears_in_front_of_windows_opened_since_the_last_one()
     {

@@ -34,7 +34,7 @@ public sealed class BagTests : IDisposable
         field.Player.RunSeconds(1);
     }
 
-    Place Slot(int slot) => field.Player.Find("GameUI/objBagList").Children.Where(static item => item.IsActive).ElementAt(slot);
+    SceneObject Slot(int slot) => field.Player.Find("GameUI/objBagList").Children.Where(static item => item.IsActive).ElementAt(slot);
     static Place At(GridCell cell) => LevelControl.I.GetGridPos(CampType.Player, cell);
 
     void Drag(Place from, Place to)
@@ -82,6 +82,8 @@ public sealed class BagTests : IDisposable
         field.Player.RunSeconds(3);
         Assert.False(field.Player.IsOpen<Proj_serka.Guide.BagGuideUI>());
         Assert.Equal("Merge in the bag!", Advice);
+        field.Player.Tap("GameUI/objFull");
+        field.Player.WaitUntil(static () => BagControl.I.IsOpenBag);
         field.Restart("101;101;103;104;105;106;107;108;201;202;203;204;205;206;207", "101");
         field.Player.WaitFor<Proj_serka.Battle.GameUI>();
         Assert.Equal("Full: merge!", Advice);
@@ -131,6 +133,24 @@ public sealed class BagTests : IDisposable
         field.Player.RunSeconds(1);
         Drag(At(second), "GameUI/btnBag");
         Assert.StartsWith("101@00 201@01 | 101 201 202", State);
+    }
+
+    [Fact]
+    public void A_new_fighter_is_presented_after_the_drag_of_another_one_out_of_the_bag()
+    {
+        Open(101, 201);
+        Battlefield.Saved.fightUserData.unlockCharacters.Remove(102);
+        field.Player.Drag(Slot(0), At(first), 6);
+        var touch = field.Player.Program.Touch;
+        touch.Press(ScriptedInput.GetScreenPosition(Slot(0)));
+        field.Player.RunSeconds(3);
+        Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI<Proj_serka.Shop.NewCharacterUI>());
+        var target = LevelControl.I.LevelCamera.WorldToScreen(LevelControl.I.GetGridPos(CampType.Player, free));
+        touch.Move(new(target.X, target.Y));
+        field.Player.RunFrames(2);
+        touch.Release(new(target.X, target.Y));
+        field.Player.WaitFor<Proj_serka.Shop.NewCharacterUI>();
+        Assert.Equal("102@00 201@01 201@22 | ", State);
     }
 
     [Fact]

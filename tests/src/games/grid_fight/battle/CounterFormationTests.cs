@@ -14,27 +14,28 @@ public sealed class CounterFormationTests
     [InlineData(Walkers, 0, 2)]
     [InlineData(Leapers, 2, 0)]
     [InlineData(Both, 2, 1)]
-    public void A_defeat_recommends_a_formation_until_the_player_uses_it(string enemies, int meleeRow, int rangedRow)
+    public void A_narrow_defeat_recommends_a_formation_until_the_player_uses_it(string enemies, int meleeRow, int rangedRow)
     {
         using var field = new Battlefield("0;0;0;0;0;0;0;101", enemies);
         var answer = CounterFormation.GetForLevel(ConfigMgr.Instance.dicLevel[Battlefield.PlainLevel]);
         Assert.Equal((meleeRow, rangedRow), (answer.MeleeRow, answer.RangedRow));
-        Assert.Equal(GameFrameEntry.GetModule<LangModule>().Get(answer.Tip), HintAfterDefeat(field));
+        Assert.Equal(answer.Tip, FailUI.GetAdviceKey(enemyHealthLeft: 0.4f));
 
         var cells = new int[15];
         (cells[meleeRow * 5], cells[rangedRow * 5]) = (101, 201);
         field.Restart(string.Join(";", cells), enemies);
-        Assert.Equal(GameFrameEntry.GetModule<LangModule>().Get("FailUI.Hint"), HintAfterDefeat(field));
+        Assert.Equal("FailUI.Hint", FailUI.GetAdviceKey(enemyHealthLeft: 0.4f));
     }
 
-    static string HintAfterDefeat(Battlefield field)
+    [Theory]
+    [InlineData("201;0;0;0;0;0;0;0;0;0;101", "Buy and merge fighters to grow stronger!")]
+    [InlineData("101;102", "Melee and ranged fighters are stronger together!")]
+    public void A_hopeless_defeat_recommends_stronger_fighters_or_another_type(string mine, string advice)
     {
+        using var field = new Battlefield(mine, Walkers);
         field.Fight();
         field.Player.WaitFor<FailUI>();
-        var hint = field.Player.Find("FailUI/textHint").Get<Label>()!.Text;
-        field.Player.Tap("FailUI/btnNext");
-        field.Player.WaitUntil(() => !field.Player.IsOpen<FailUI>());
-        return hint;
+        Assert.Equal(advice, field.Player.Find("FailUI/textHint").Get<Label>()!.Text);
     }
 
     [Fact]

@@ -45,7 +45,7 @@ public sealed class FieldTests : IDisposable
         }
     }
 
-    static void AssertNear(Vector3 place, CharacterBase fighter) => Assert.InRange(Vector3.Distance(place, fighter.CharacterObject!.Position), 0, 0.001f);
+    static void AssertNear(Vector3 place, CharacterBase fighter) => Assert.InRange(Vector3.Distance(place, fighter.VisiblePosition), 0, 0.001f);
 
     [Fact]
     public void The_first_fighter_and_the_enemies_stand_in_their_cells()
@@ -119,7 +119,7 @@ public sealed class FieldTests : IDisposable
         Drag(FightManager.Instance.CharacterGridDatas.Find(static fighter => fighter.characterId == Drake)!.gridIndex, corner);
         player.RunSeconds(3);
         Assert.Equal("102 at 1,2; 201 at 2,0", Fighters);
-        Assert.Equal(Vector3.One, FightControl.I.GetCharacterByGrid(home)!.CharacterObject!.LocalScale);
+        Assert.Equal(Vector3.One, FightControl.I.GetCharacterByGrid(home)!.Figure.LocalScale);
         Drag(home, front);
         Assert.Equal("102 at 0,2; 201 at 2,0", Fighters);
         player.KillAndRestartProgram();
@@ -138,7 +138,7 @@ public sealed class FieldTests : IDisposable
         FightManager.Instance.PurchasePlayerCharacter(Dino);
         Drag(FightManager.Instance.CharacterGridDatas[1].gridIndex, home);
         player.RunSeconds(secondsAfterMerge);
-        var press = FightControl.I.GetCharacterByGrid(home)!.CharacterObject!.Position + Vector3.UnitY * heightAboveFeet;
+        var press = FightControl.I.GetCharacterByGrid(home)!.VisiblePosition + Vector3.UnitY * heightAboveFeet;
         player.Drag(press, At(new(1, 0)) + Vector3.UnitY * MathF.Max(heightAboveFeet, 0), 60);
         Assert.Equal("102 at 1,0", Fighters);
         player.WaitFor<Proj_serka.Shop.NewCharacterUI>();

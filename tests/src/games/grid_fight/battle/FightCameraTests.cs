@@ -39,10 +39,20 @@ public sealed class FightCameraTests
         var fighters = Battlefield.PlayerFighters.Concat(Battlefield.Enemies).ToArray();
         Assert.True(fighters.Length > 3);
         Assert.InRange(Closest(static fighter => fighter.CharacterObject!.Position), 0, 0.5f);
-        Assert.InRange(Closest(static fighter => fighter.CharacterObject!.Position + fighter.VisualOffset), 0.65f, 2);
+        Assert.InRange(Closest(static fighter => fighter.VisiblePosition), 0.65f, 2);
 
         float Closest(Func<CharacterBase, Vector3> placeOf) =>
             fighters.SelectMany((one, i) => fighters.Skip(i + 1).Select(other => Vector3.Distance(placeOf(one), placeOf(other)))).Min();
+    }
+
+    [Fact]
+    public void The_effect_of_a_defeat_appears_where_the_fighter_is_drawn()
+    {
+        using var field = new Battlefield("101", "101");
+        var enemy = Battlefield.Enemies[0];
+        enemy.VisualOffset = new(2, 0, 1);
+        enemy.CharacterDead();
+        field.Player.WaitUntil(() => Scenes.Find("__WorldEffectRoot")?.Children.Any(effect => effect.Position == enemy.VisiblePosition) == true);
     }
 
     // Shooters in the corners, and assassins whose leap could leave the visible area.

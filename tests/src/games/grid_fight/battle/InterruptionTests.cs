@@ -148,11 +148,8 @@ public sealed class InterruptionTests : IDisposable
         Player.RunFrames(2);
         AssertAtHome();
 
-        static void AssertAtHome()
-        {
-            var figure = FightControl.I.GetCharacterByGrid(new(0, 2))!.CharacterObject!;
-            Assert.Equal(0, Vector3.Distance(figure.Position, PlaceOf(new(0, 2))), 2);
-        }
+        static void AssertAtHome() =>
+            Assert.Equal(0, Vector3.Distance(FightControl.I.GetCharacterByGrid(new(0, 2))!.VisiblePosition, PlaceOf(new(0, 2))), 2);
     }
 
     [Fact]

@@ -7,7 +7,7 @@ namespace Tests.Games.GridFight;
 /// <summary>The video buttons that replace the purchases for a player without gold.</summary>
 public sealed class FreeFighterTests : IDisposable
 {
-    const string Buy = "GameUI/btnAddMove_Gold", Get = "GameUI/btnAddMove_AD";
+    const string Buy = "GameUI/btnAddMove_Gold", Get = "GameUI/btnAddMove_AD", GetOther = "GameUI/btnAddUnMove_AD";
 
     readonly Battlefield battlefield = new("101", "101");
 
@@ -27,19 +27,30 @@ public sealed class FreeFighterTests : IDisposable
     [Theory]
     [InlineData(0.2f)]
     [InlineData(0.85f)]
-    public void Repeated_presses_on_a_purchase_buy_fighters_but_start_no_video(float pause)
+    public void Repeated_presses_on_a_purchase_start_no_video_until_a_second_after_the_last_one(float pause)
     {
         StartWithGoldFor(3);
         var button = ScriptedInput.GetScreenPosition(Player.Find(Buy));
-        for (var press = 0; press < 12; press++)
+        for (var press = 0; press < 4; press++)
         {
             Player.Tap(button);
             Player.RunSeconds(pause);
         }
-        Assert.Equal(4, Battlefield.Saved.CharacterGridDatas.Count);
-        Assert.False(Intermission.IsOn);
-        Player.RunSeconds(1.1f);
-        Player.Tap(Get);
+        Assert.Equal((4, false), (Battlefield.Saved.CharacterGridDatas.Count, Intermission.IsOn));
+        for (var waited = 0f; waited < 1; waited += pause)
+        {
+            Player.Tap(button);
+            Player.RunSeconds(pause);
+        }
+        Assert.True(Intermission.IsOn);
+    }
+
+    [Fact]
+    public void After_a_purchase_the_free_fighters_of_other_types_are_available_at_once()
+    {
+        StartWithGoldFor(1);
+        Player.Tap(Buy);
+        Player.Tap(GetOther);
         Player.WaitUntil(static () => Intermission.IsOn);
     }
 

@@ -144,7 +144,10 @@ public abstract class Boss : StarEntity
         EndSkills();
         Status = StatusEffect.None;
         SetPose(Pose.Beaten);
+        RefreshArrows();
     }
+
+    protected override bool IsPresent => base.IsPresent && ScoreNum > 0;
 
     public override void Clear()
     {

@@ -73,6 +73,31 @@ public sealed class EnemyTests : IDisposable
         player.WaitUntil(static () => LevelControl.I.PlaySate == Constant.PlayStateEnum.Victory, 3, "the victory");
     }
 
+    /// <summary>The arrow shows that a dragged bomb can be dropped on the boss.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_arrow_above_a_boss_disappears_with_him(bool isRestarted)
+    {
+        player.Play(32);
+        player.WaitFor<Proj_rivo.Shop.SkillUI>();
+        player.RunSeconds(1);
+        var boss = LevelControl.I.curBoss!;
+        var arrow = boss.StarObj!.Find("hero_sanjiao_red")!;
+        player.Program.Touch.Press(ScriptedInput.GetScreenPosition(SkillControl.I.item4!.gameObject));
+        player.RunFrames(2);
+        Assert.True(arrow.IsOwnActive);
+        if (isRestarted)
+        {
+            LevelControl.I.SetPlaySate(Constant.PlayStateEnum.Again, false);
+            player.WaitUntil(() => LevelControl.I.PlaySate > Constant.PlayStateEnum.Enter && LevelControl.I.PlaySate != Constant.PlayStateEnum.Again);
+        }
+        else
+        {
+            boss.Hurt(int.MaxValue);
+            player.WaitUntil(static () => LevelControl.I.PlaySate == Constant.PlayStateEnum.Victory, 3);
+        }
+        Assert.False(arrow.IsOwnActive);
+    }
+
     [Fact]
     public void Hits_do_not_move_the_camera_away_from_a_beaten_boss()
     {

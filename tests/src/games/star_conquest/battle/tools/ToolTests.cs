@@ -283,11 +283,18 @@ public sealed class ToolTests : IDisposable
     {
         Play(29);
         player.Tap(Tools.item2!.gameObject);
+        player.Tap(Tools.item3!.gameObject);
+        Of(2).Attack(1, 1000);
         player.RunSeconds(1.5f);
         player.Tap("Proj_peloPlayUI/btn_again");
         player.Tap("FailRewardUI/btn_exit");
         player.WaitUntil(static () => LevelControl.I.PlaySate == Constant.PlayStateEnum.Running);
         Assert.False(Tools.isInSkill2 || Tools.isInHeroSkillUse || Tools.haveUseSkill);
+        foreach (var star in LevelControl.I.Stars)
+        {
+            var parts = star.StarObj!.Get<TowerBase>()!;
+            Assert.False(parts.stones!.IsOwnActive || parts.burst!.IsOwnActive);
+        }
         var troops = Of(2).ScoreNum;
         player.RunSeconds(0.5f);
         Assert.True(Of(2).ScoreNum >= troops);

@@ -1,46 +1,47 @@
 using System.Collections;
+using Proj_rivo.Player;
 
 namespace Proj_rivo;
 
 /// <summary>
-/// The fireballs of the fire tool. They fly from its button to random towers, heal the player's towers, and damage all others. A tower that loses its last
-/// soldier this way becomes neutral.
+/// Throws fireballs, which fly from the tool's button to random towers, heal the player's towers, and damage all others. A tower that loses its last soldier
+/// this way becomes neutral.
 /// </summary>
-sealed class FireRain
+sealed class FireSkill(Tool tool) : Skill(tool)
 {
     const int FlySound = 3121, HitSound = 3122, HealEffect = 404;
     const string PoolName = "bulletPool", FireBall = "Effect/Scene/rivo_effect_hyq";
     const int PoolSize = 300;
     const float PoolTime = 10, StartDepth = 5, ArcHeight = 1.5f, Speed = 10, ShortestFlight = 1.2f, RoofHeight = 0.2f, BurnTime = 2, HitShake = 0.4f;
 
-    readonly NormalPool pool = new();
     readonly List<SceneObject> flying = [];
     readonly List<StarEntity> targets = [];
+    /// <summary>The pool of fireballs, or null before the first use of the tool.</summary>
+    NormalPool? pool;
     Routine? routine;
-    int damage, healing;
 
-    public FireRain() => pool.CreateObjectPool(PoolName, PoolSize, PoolTime, null, false);
+    int Count => (int)Numbers.data1;
+    int Damage => (int)Numbers.data2;
+    int Healing => (int)Numbers.data3;
 
-    /// <summary>Throws `count` fireballs within `seconds`.</summary>
-    /// <param name="button">The button from which they seem to come.</param>
-    public void BeginOnRandomTowers(int count, float seconds, int damage, int healing, SceneObject? button)
+    public override void Begin()
     {
-        (this.damage, this.healing) = (damage, healing);
-        routine = UpdateManager.Instance.StartRoutine(ThrowFireballsAtRandomTowers(count, seconds, GetButtonWorldPoint(button)));
+        if (pool == null) (pool = new()).CreateObjectPool(PoolName, PoolSize, PoolTime, null, false);
+        routine = UpdateManager.Instance.StartRoutine(ThrowFireballsAtRandomTowers(GetWorldPointOfButton()));
     }
 
-    static Vector3 GetButtonWorldPoint(SceneObject? button)
+    Vector3 GetWorldPointOfButton()
     {
-        if (GameControl.I.GameCamera is not { } camera || button is not { IsAlive: true }) return default;
+        if (GameControl.I.GameCamera is not { } camera || Button?.gameObject is not { IsAlive: true } button) return default;
         return camera.ScreenToWorld(GameModule.UI.UICamera.WorldToScreen(button.Position) with { Z = StartDepth });
     }
 
-    IEnumerator ThrowFireballsAtRandomTowers(int count, float seconds, Vector3 start)
+    IEnumerator ThrowFireballsAtRandomTowers(Vector3 start)
     {
-        for (var i = 0; i < count && LevelControl.I.PlaySate is not (Constant.PlayStateEnum.Victory or Constant.PlayStateEnum.Defeat); i++)
+        for (var i = 0; i < Count && LevelControl.I.PlaySate is not (Constant.PlayStateEnum.Victory or Constant.PlayStateEnum.Defeat); i++)
         {
-            pool.Spawn(FireBall, ball => ThrowFireballAtRandomTower(ball, start));
-            yield return Wait.Seconds(seconds / count);
+            pool!.Spawn(FireBall, ball => ThrowFireballAtRandomTower(ball, start));
+            yield return Wait.Seconds(Duration / Count);
         }
     }
 
@@ -71,29 +72,29 @@ sealed class FireRain
     {
         if (star.IsPlayers)
         {
-            star.Reinforce(healing);
+            star.Reinforce(Healing);
             GameModule.Effect.Show(HealEffect, star.StartPos);
             GameModule.PlaySound(AudioDefine.game_support_recover);
             return;
         }
-        star.HurtOrNeutralise(damage);
+        star.HurtOrNeutralise(Damage);
         GameModule.PlaySound(HitSound);
         GameControl.I.ShakeCamera(HitShake);
-        SkillControl.ShowEffectTemporarily(star.boom, BurnTime);
+        ShowEffectTemporarily(star.boom, BurnTime);
     }
 
     void RecycleFireball(SceneObject ball)
     {
         flying.Remove(ball);
-        if (ball.IsAlive) pool.UnSpawn(ball);
+        if (ball.IsAlive) pool!.UnSpawn(ball);
     }
 
     /// <summary>Removes all fireballs in the air.</summary>
-    public void Stop()
+    public override void Clear()
     {
         routine?.Stop();
         while (flying.Count > 0) RecycleFireball(flying[^1]);
     }
 
-    public void Dispose() => pool.DestroyObjectPool();
+    public override void Dispose() => pool?.DestroyObjectPool();
 }

@@ -1,0 +1,26 @@
+namespace Proj_rivo.Guide;
+
+/// <summary>A lesson in which the player draws a line. The hand demonstrates this while the line isn't there, also if the player has cut it again.</summary>
+abstract class DrawingLesson(Proj_peloGuideUI guide) : Lesson(guide)
+{
+    /// <summary>Returns the line that the player has to draw, or null if the level has none.</summary>
+    protected abstract LessonLine? ChooseLine();
+
+    public override void Begin()
+    {
+        Guide.Line = ChooseLine();
+        Guide.Line?.HideOtherTowers();
+        RefreshDemonstration();
+    }
+
+    public override void OnLineAdded() => RefreshDemonstration();
+    public override void OnLineCut() => RefreshDemonstration();
+
+    void RefreshDemonstration()
+    {
+        if (IsDone || Guide.Line is not { } line) return;
+        WayLineControl.I.CanDraw = !line.IsOpen;
+        if (line.IsOpen) Guide.Hand.Hide();
+        else Guide.Hand.DemonstrateStroke(line.UiEnds, GuideHand.Forever);
+    }
+}

@@ -1,0 +1,36 @@
+namespace Proj_rivo.Guide;
+
+/// <summary>The line between two towers that the player draws or cuts in a lesson.</summary>
+sealed class LessonLine(StarEntity fromTower, StarEntity toTower)
+{
+    readonly List<StarEntity> neighbourTowers = [];
+
+    /// <summary>Whether soldiers are sent along the line.</summary>
+    public bool IsOpen => WayLineControl.I.GetAllStartStarEntity(fromTower).Contains(toTower);
+    /// <summary>Whether an enemy has taken one of the towers, so that the player can't do what the lesson asks for.</summary>
+    public bool IsLost => !fromTower.IsPlayers || toTower.IsComputers;
+    /// <summary>Whether the player's soldiers have filled the tower at the end of the line.</summary>
+    public bool IsTargetFull => toTower is { IsPlayers: true, IsMaxScore: true };
+
+    /// <summary>The positions of both towers in the UI.</summary>
+    public (Vector3 From, Vector3 To) UiEnds => (GuideHand.GetUiPosition(fromTower), GuideHand.GetUiPosition(toTower));
+
+    /// <summary>Returns the towers to which a line from this one is possible, the nearest first.</summary>
+    public static IEnumerable<StarEntity> GetNeighbours(StarEntity star) =>
+        WayLineControl.I.GetStarAllLine(star.IndexID).Select(line => line.GetOtherStarEntity(star)).OfType<StarEntity>();
+
+    public void Open() => WayLineControl.I.AITryConnectLine(fromTower, toTower);
+
+    /// <summary>Hides the neighbours of both towers, so that the player can draw no other line.</summary>
+    public void HideOtherTowers()
+    {
+        neighbourTowers.AddRange(GetNeighbours(fromTower).Union(GetNeighbours(toTower)).Except([fromTower, toTower]));
+        foreach (var star in neighbourTowers) (star as Tower)?.SetVisible(false);
+    }
+
+    public void ShowOtherTowers()
+    {
+        foreach (var star in neighbourTowers)
+            if (star is Tower { IsActive: true } tower) tower.SetVisible(true);
+    }
+}
