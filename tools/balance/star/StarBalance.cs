@@ -74,7 +74,9 @@ sealed class StarBalance : IBalance
         var style = GetStyle(job.Player);
         for (var attempt = 1; attempt <= style.MostTries; attempt++)
         {
-            var battle = field.PlayBattle(job, style with { Defeats = style.Defeats + attempt - 1 }) with { Try = attempt };
+            // After a defeat, players use the tools that the game offers them.
+            var next = style with { Defeats = style.Defeats + attempt - 1, HasTools = style.HasTools || attempt > 1 };
+            var battle = field.PlayBattle(job, next) with { Try = attempt };
             yield return battle;
             if (battle.IsWon) yield break;
         }
