@@ -161,8 +161,12 @@ public static class UIExtension
 
     static readonly ConditionalWeakTable<Component, object> latestRequests = [];
 
-    public static void SetSprite(this Image? image, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
+    public static void SetSprite(this Image? image, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false)
+    {
+        // Until the atlas is loaded, an image without a sprite would be a white rectangle.
+        if (image is { IsAlive: true, Sprite: null }) image.Enabled = false;
         LoadAtlas(image, uiAtlas, atlas => ShowSprite(image!, atlas.Find(spriteName), autoSetSize), now: false);
+    }
 
     /// <summary>Sets the sprite like <see cref="SetSprite"/>, but loads its atlas before all waiting requests.</summary>
     public static void SetSpriteNow(this Image? image, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
@@ -213,7 +217,7 @@ public static class UIExtension
 
     static void ShowSprite(Image image, Sprite? sprite, bool autoSetSize)
     {
-        image.Sprite = sprite;
+        (image.Sprite, image.Enabled) = (sprite, true);
         if (autoSetSize) image.ResizeToSprite();
     }
 

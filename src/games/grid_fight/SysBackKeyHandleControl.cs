@@ -45,7 +45,7 @@ public sealed class SysBackKeyHandleControl
 
     void CheckBackKey()
     {
-        if (Input.WasKeyPressedThisFrame(Key.Escape))
+        if (Input.WasKeyPressedThisFrame(Key.Escape) && !EvaluateUI.DismissIfOpen())
         {
             if (handlers.TryPeek(out var top)) top.Handle.OnSysBackkeyClick();
             else SDKToolManager.Instance?.ShowExitDialog();

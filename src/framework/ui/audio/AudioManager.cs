@@ -7,6 +7,8 @@ namespace GameFramework;
 public sealed class AudioManager
 {
     const int FirstNodeId = 1, NodeIdEnd = 10000;
+    /// <summary>Volume from which the sound counts as switched on.</summary>
+    const float FullVolume = 0.99f;
 
     static AudioManager? instance;
 
@@ -59,7 +61,10 @@ public sealed class AudioManager
         isReady = false;
     }
 
-    [KnownOutside] public void SetGameVolume(float volume)
+    /// <summary>Whether the player has switched the sound on, which includes the music.</summary>
+    public bool IsSoundOn { get => GlobalData.MusicGameVolume > FullVolume; set => SetGameVolume(value ? 1 : 0); }
+
+    public void SetGameVolume(float volume)
     {
         SetMusicGameVolume(VoiceType.Music, volume);
         SetMusicGameVolume(VoiceType.Sound, volume);

@@ -14,6 +14,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
     Vector3 normalStandPos, attackStandPos, defenseStandPos;
     bool isFingerMove;
     float dragStartX, dragOffset;
+    double lastPurchase = double.NegativeInfinity;
 
     static LocalDataManager Data => GameModule.LocalData;
 
@@ -58,6 +59,19 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
                 break;
         }
         MsgDispatcher.SendMessage(GlobalEventType.ToolChange, tool);
+        return true;
+    }
+
+    /// <summary>
+    /// Pays the price of a purchase, and shows coins that fly to it. Returns false if there isn't enough gold, or if this is the second press of a double
+    /// click, which mustn't buy anything.
+    /// </summary>
+    public bool TryPayForPurchase(int price, SceneObject purchase)
+    {
+        const double doubleClickTime = 0.35;
+        if (Clock.UnscaledTime - lastPurchase < doubleClickTime || !ChangeToolCount(ToolType.Gold, -price)) return false;
+        lastPurchase = Clock.UnscaledTime;
+        EffectControl.I.ShowCoinsFlyingToPurchase(purchase);
         return true;
     }
 

@@ -11,7 +11,6 @@ public sealed class LocalDataManager : DataManagerBase
 {
     const string OwedGoldKey = "OwedGold", WonLevelKey = "WonLevel", DueGiftKey = "DueGift", ShownOfferKey = "ShownOffer";
     const int LevelOfGift = 7, PlainIsland = 1;
-    const float FullVolume = 0.99f;
 
     LocalData saveRecord = new();
     int bgMusicId = -1;
@@ -157,15 +156,7 @@ public sealed class LocalDataManager : DataManagerBase
     }
 
     /// <summary>Whether sounds are on. Setting it also switches the music.</summary>
-    public bool IsSoundEffect
-    {
-        get => GlobalData.MusicGameVolume > FullVolume;
-        set
-        {
-            AudioManager.Instance.SetMusicGameVolume(VoiceType.Music, value ? 1 : 0);
-            AudioManager.Instance.SetMusicGameVolume(VoiceType.Sound, value ? 1 : 0);
-        }
-    }
+    public bool IsSoundEffect { get => AudioManager.Instance.IsSoundOn; set => AudioManager.Instance.IsSoundOn = value; }
 
     // Loading and saving
 

@@ -101,7 +101,7 @@ public sealed class KVNSDKManager : Component
     {
         NativeMessages.DeliverWaitingMessages(Object);
         if (!IsInstance) return;
-        if (!IsIgnoreBackKey && Input.WasKeyPressedThisFrame(Key.Escape))
+        if (!IsIgnoreBackKey && Input.WasKeyPressedThisFrame(Key.Escape) && !EvaluateUI.DismissIfOpen())
         {
             MsgDispatcher.SendMessage(GlobalEventType.AndroidBackKey);
             SDKToolManager.Instance!.ShowExitDialog();

@@ -39,6 +39,15 @@ public sealed class EvaluateUI
         UserDataPrefs.OnSave();
     }
 
+    /// <summary>Dismisses the prompt when the back key is pressed. Returns false if the prompt isn't open, so that the key has its usual effect.</summary>
+    internal static bool DismissIfOpen()
+    {
+        if (instance is not { root: { IsAlive: true, IsActive: true } } open) return false;
+        open.ReportAction("close");
+        open.Close();
+        return true;
+    }
+
     void Open(SceneObject? template)
     {
         if (root is { IsAlive: true }) root.SetActive(true);

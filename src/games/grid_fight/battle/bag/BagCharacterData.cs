@@ -1,3 +1,4 @@
+using System.Collections;
 using Proj_serka.Fight;
 
 namespace Proj_serka;
@@ -15,26 +16,23 @@ public class BagCharacterData
     public SceneObject? characterObject;
 
     RectTransform? starLabel;
-    SceneObject? starAnchor;
     bool isShow;
-    int updateId = -1;
 
     public void InitCharacterStar()
     {
         starLabel = LevelControl.I.GetCharacterStar(characterId);
-        if (starLabel == null) return;
-        starLabel.AnchoredPosition = new(GameDefine.OutsideCamreaPos.X, GameDefine.OutsideCamreaPos.Y);
-        starAnchor = characterObject?.FindDescendant(FightConst.ShowPoint);
-        PlaceStarLabel();
-        starLabel.Object.SetActive(true);
-        updateId = UpdateManager.AddHandle(PlaceStarLabel);
+        if (starLabel != null && characterObject?.FindDescendant(FightConst.ShowPoint) is { } top)
+            Routine.Start(KeepLabelAbove(top, starLabel), starLabel.Object);
     }
 
-    void PlaceStarLabel()
+    IEnumerator KeepLabelAbove(SceneObject top, RectTransform label)
     {
-        if (starLabel is not { IsAlive: true } || starAnchor is not { IsAlive: true }) return;
-        starLabel.AnchoredPosition = GameDefine.WorldPosToUI(starAnchor.Position) + labelOffset;
-        starLabel.Object.SetActive(isShow);
+        while (top.IsAlive)
+        {
+            label.AnchoredPosition = GameDefine.WorldPosToUI(top.Position) + labelOffset;
+            label.Object.SetActive(isShow);
+            yield return null;
+        }
     }
 
     public void ShowCharacter(bool show)
@@ -46,7 +44,6 @@ public class BagCharacterData
     public void Dispose()
     {
         if (isInBag) characterObject?.Destroy();
-        UpdateManager.RemoveHandleById(updateId);
         starLabel?.Object.Destroy();
         starLabel = null;
     }

@@ -17,8 +17,8 @@ public sealed class FighterDrag
     /// <summary>Pointer position at the press.</summary>
     Vector2 pressPoint;
     /// <summary>
-    /// Offset from the ground under the pointer to the ground below the fighter, measured at the press. They differ, because a press usually hits the fighter's
-    /// face, behind which the next row is visible.
+    /// Offset from the ground under the pointer to the ground below the fighter, measured at the press. A press usually hits the fighter's face, behind which
+    /// the next row is visible.
     /// </summary>
     Vector3 holdOffset;
     Tween? lift;
@@ -30,11 +30,11 @@ public sealed class FighterDrag
     static Battle.GameUI? PlayScreen => GameFrameEntry.GetModule<UIModule>().GetUI<Battle.GameUI>() is { gameObject.IsAlive: true } screen ? screen : null;
     static bool IsOverClosedBag => !BagControl.I.IsOpenBag && PlayScreen is { IsPointerOverClosedBag: true };
 
-    /// <summary>Lifts a fighter from his cell.</summary>
-    public void Start(CharacterBase character, Vector3 offset)
+    /// <summary>Lifts a fighter from his cell. `fromPointer` is the offset from the ground under the pointer to the centre of the cell.</summary>
+    public void Start(CharacterBase character, Vector3 fromPointer)
     {
         Start(new BagCharacterData { characterId = character.CharacterConfig.id, characterObject = character.CharacterObject });
-        (fighter, holdOffset) = (character, offset);
+        (fighter, holdOffset) = (character, fromPointer);
         // End a merge only now: it presents the new fighter, but not during a drag.
         FightControl.I.Merge.FinishIfInCell(character.GridIndex);
         // Lift a fighter who is still in the air from there, not from the ground.
@@ -54,8 +54,8 @@ public sealed class FighterDrag
         Cancel();
         (carried, pressPoint) = (data, Input.PointerPosition);
         data.characterObject ??= LevelControl.I.Models.CreateFighter(ConfigMgr.Instance.dicCharacter[data.characterId]);
-        data.InitCharacterStar();
         data.ShowCharacter(!data.isInBag);
+        data.InitCharacterStar();
         AudioDefine.PlayAudio(AudioDefine.c_pickUp);
         FightControl.I.MergeHint.ShowHints(data.characterId, data.characterObject);
         if (BagControl.I.IsOpenBag) BagControl.I.Bag_StartMove(data);
@@ -104,7 +104,7 @@ public sealed class FighterDrag
         // Detect a tap by the pointer's movement on the screen, not on the ground. The camera may have moved since the press, for example because the bag is
         // opening.
         var isTap = Vector2.Distance(Input.PointerPosition, pressPoint) < TapDistance;
-        var (data, character, cell) = (carried, fighter, FindCell());
+        var (data, character, cell) = (carried, fighter, isTap ? FightConst.GridTouched_Empty : FindCell());
         End();
         if (character == null || BagControl.I.IsPointerOverOpenBag)
         {
@@ -112,7 +112,7 @@ public sealed class FighterDrag
             return;
         }
         GameDefine.Vibration();
-        var isPlaced = !isTap && (IsOverClosedBag ? BagControl.I.TryPutIntoClosedBag(character) : FightControl.I.TryDropIntoCell(character, cell));
+        var isPlaced = IsOverClosedBag ? BagControl.I.TryPutIntoClosedBag(character) : FightControl.I.TryDropIntoCell(character, cell);
         if (!isPlaced) character.SetCharacterPos(character.GridIndex);
         if (!character.IsDead) character.PlayLanding();
     }

@@ -4,9 +4,6 @@ namespace Proj_serka.Home;
 
 public sealed class SettingUI : BaseUI, ISysBackKeyHandle
 {
-    /// <summary>Music volume from which the sound counts as switched on.</summary>
-    const float FullVolume = 0.99f;
-
     static readonly Colour pressed = new(0.7843f, 0.7843f, 0.7843f);
 
     /// <summary>Whether the window pauses a fight, which would otherwise be decided behind it.</summary>
@@ -30,12 +27,7 @@ public sealed class SettingUI : BaseUI, ISysBackKeyHandle
             CloseSelf();
         });
         BindSwitch("btnVibration", static () => GlobalData.Vibration = GlobalData.Vibration == 1 ? 0 : 1);
-        BindSwitch("btnAudio", static () =>
-        {
-            var volume = GlobalData.MusicGameVolume > FullVolume ? 0 : 1;
-            AudioManager.Instance.SetMusicGameVolume(VoiceType.Music, volume);
-            AudioManager.Instance.SetMusicGameVolume(VoiceType.Sound, volume);
-        });
+        BindSwitch("btnAudio", static () => AudioManager.Instance.IsSoundOn = !AudioManager.Instance.IsSoundOn);
         Get<Button>("btnShare").AddClick(static () => AppUserManager.Instance?.ShowShareApp(0, "", ""));
         BindPlatformPageButton("btnShare", SDKOpenFunction.ShowShare);
         BindPlatformPageButton("btnFeedBack", SDKOpenFunction.ShowFeedback);
@@ -76,7 +68,7 @@ public sealed class SettingUI : BaseUI, ISysBackKeyHandle
     void ShowSwitchStates()
     {
         ShowSwitchState("btnVibration", GlobalData.Vibration == 1);
-        ShowSwitchState("btnAudio", GlobalData.SoundGameVolume == 1);
+        ShowSwitchState("btnAudio", AudioManager.Instance.IsSoundOn);
     }
 
     void ShowSwitchState(string name, bool on)

@@ -32,6 +32,8 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     bool isCovered;
     public bool haveCheck_serialAct { get => battle.HasShownActivityTip; set => battle.HasShownActivityTip = value; }
     public bool haveCheck_failReward { get => battle.HasOfferedTool; set => battle.HasOfferedTool = value; }
+    /// <summary>The tool that the player could have got for a video after his last defeat. Null once the next battle begins.</summary>
+    public Tool? DeclinedTool { get; set; }
     public bool need_heroSetting { get => battle.NeedsHeroes; set => battle.NeedsHeroes = value; }
     /// <inheritdoc cref="BattleState.LastLost"/>
     public StarEntity? LastLost { get => battle.LastLost; set => battle.LastLost = value; }
@@ -217,8 +219,14 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
 
     void StartBattleOrPreparation()
     {
-        if (GameModule.LocalData.DefeatState == 1 && CurLevel >= array_toolLevel[0] && !haveCheck_failReward) GameModule.UI.Show<FailRewardUI>();
-        else if (!need_heroSetting) SetPlaySate(Constant.PlayStateEnum.StartPlay, false);
+        if (GameModule.LocalData.DefeatState == 1 && !haveCheck_failReward && FailRewardUI.ToolsToOffer.Any())
+        {
+            GameModule.UI.Show<FailRewardUI>();
+            return;
+        }
+        // If no other tool was left, the offer of the defeat window was the only one for this defeat.
+        if (DeclinedTool != null) (GameModule.LocalData.DefeatState, DeclinedTool) = (0, null);
+        if (!need_heroSetting) SetPlaySate(Constant.PlayStateEnum.StartPlay, false);
         else
         {
             DealStarCampInfo();

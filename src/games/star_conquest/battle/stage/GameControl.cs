@@ -19,6 +19,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
     /// <summary>The positions of the home page's camera, for the shop and for the other pages.</summary>
     Vector3 cameraStartPos = new(0.07f, 0.02f, -7.95f), cameraEndPos = new(0.07f, 0.08f, -7.95f);
     Animator? homeCameraAnimation;
+    int? shopClass;
 
     public bool ActiveUpdate { get; set; }
     public GameSceneMono? SceneRoot { get; private set; }
@@ -28,7 +29,9 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
     /// <summary>The grounds of the battle, one for each skin of the islands.</summary>
     public SceneObject[] arr_groud { get; private set; } = [];
     /// <summary>ID of the soldier class that the skin shop showed last.</summary>
-    public int curShopSkinType { get; set; } = SoldierClass.Attack.Id;
+    public int curShopSkinType { get => shopClass ?? SoldierClass.Attack.Id; set => shopClass = value; }
+    /// <summary>Whether the skin shop has already shown a class, or will open with that of a new skin.</summary>
+    public bool HasShopClass => shopClass != null;
     /// <summary>Coordinates on the ground at which the projectiles of bosses can land.</summary>
     public float[] array_groud_x { get; } = new float[21];
     public float[] array_groud_y { get; } = new float[21];

@@ -9,6 +9,9 @@ public sealed class FailRewardUI : BaseUI
 
     public FailRewardUI() => (OpenAnim, CloseAnim) = (EUIAnim.FadeIn, EUIAnim.FadeOut);
 
+    /// <summary>The player's tools, without the one that the defeat window has just offered.</summary>
+    public static IEnumerable<Tool> ToolsToOffer => Tool.All.Where(static tool => tool.IsOpen && tool != LevelControl.I.DeclinedTool);
+
     protected override void Awake()
     {
         WindowShade.Show(Get("objMaskBg"), Get("imgBg"));
@@ -19,8 +22,7 @@ public sealed class FailRewardUI : BaseUI
         });
         LevelControl.I.haveCheck_failReward = true;
 
-        var open = Tool.All.Where(static tool => tool.IsOpen).DefaultIfEmpty(Tool.All[0]).ToList();
-        var offered = RandomHelper.Random(open);
+        var offered = RandomHelper.Random(ToolsToOffer.DefaultIfEmpty(Tool.All[0]).ToList());
         foreach (var tool in Tool.All)
         {
             var offer = Get(tool.Offer);

@@ -32,6 +32,7 @@ public sealed class Proj_peloFailUI : BaseUI
             offer.SetActive(tool == offered);
         }
         GameModule.LocalData.DefeatState = 1;
+        LevelControl.I.DeclinedTool = offered;
     }
 
     void ShowDefeatReason()

@@ -15,7 +15,7 @@ sealed class BackKey : IDisposable
         active.Add(this);
         handle = UpdateManager.AddHandle(() =>
         {
-            if (active[^1] == this && Input.WasKeyPressedThisFrame(Key.Escape)) leave();
+            if (active[^1] == this && Input.WasKeyPressedThisFrame(Key.Escape) && !EvaluateUI.DismissIfOpen()) leave();
         });
     }
 

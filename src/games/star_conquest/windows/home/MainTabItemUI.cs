@@ -22,7 +22,7 @@ public sealed class MainTabItemUI : BaseUI
     protected override void OpenLater()
     {
         base.OpenLater();
-        MsgDispatcher.AddEventListener(GlobalEventType.ToolChange, RefreshItemNum);
+        Listen(GlobalEventType.ToolChange, RefreshItemNum);
         foreach (var tool in Tool.All) BindBuyButton(tool);
     }
 
@@ -46,9 +46,8 @@ public sealed class MainTabItemUI : BaseUI
         var button = GetToolButton(tool);
         button.Get<Button>()!.AddClick(() =>
         {
-            if (!PlayerControl.I.ChangeToolCount(ToolType.Gold, -tool.Price)) return;
+            if (!PlayerControl.I.TryPayForPurchase(tool.Price, button)) return;
             GameModule.PlaySound(AudioDefine.gold01);
-            EffectControl.I.ShowCoinsFlyingToPurchase(button);
             PlayerControl.I.ChangeToolCount(tool.Type, 1);
             localData.OnSave();
             GameModule.ADHelper.ReportToolGet((int)tool.Type, 3, 1, localData.GetToolCount(tool), Constant.Global.CoinCost);
@@ -60,11 +59,5 @@ public sealed class MainTabItemUI : BaseUI
     {
         foreach (var tool in Tool.All) Get<Label>("txt_" + tool.Name).Text = localData.GetToolCount(tool).ToString();
         foreach (var (label, gold) in prices) label.ShowPriceAndAffordability(gold);
-    }
-
-    public override void Dispose()
-    {
-        MsgDispatcher.RemoveEventListener(GlobalEventType.ToolChange, RefreshItemNum);
-        base.Dispose();
     }
 }

@@ -60,9 +60,9 @@ public sealed class Proj_peloStartUI : BaseUI
     {
         base.OpenLater();
         ItemBagControl.I.startUI = this;
-        MsgDispatcher.AddEventListener(GlobalEventType.ShowShopTip, RefreshShopTip);
-        MsgDispatcher.AddEventListener(GlobalEventType.PurchaseLimitedSuccess, OnLimitedOfferBought);
-        MsgDispatcher.AddEventListener(GlobalEventType.CommodityChange, RefreshRemoveAdsButton);
+        Listen(GlobalEventType.ShowShopTip, RefreshShopTip);
+        Listen(GlobalEventType.PurchaseLimitedSuccess, OnLimitedOfferBought);
+        Listen(GlobalEventType.CommodityChange, RefreshRemoveAdsButton);
         BindButtons();
         ReportOffersAndShowPrompts();
         isOpened = true;
@@ -222,11 +222,7 @@ public sealed class Proj_peloStartUI : BaseUI
 
     public override void Dispose()
     {
-        isOpened = false;
         ItemBagControl.I.startUI = null;
-        MsgDispatcher.RemoveEventListener(GlobalEventType.ShowShopTip, RefreshShopTip);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.PurchaseLimitedSuccess, OnLimitedOfferBought);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.CommodityChange, RefreshRemoveAdsButton);
         base.Dispose();
     }
 }

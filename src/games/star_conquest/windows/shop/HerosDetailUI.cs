@@ -38,12 +38,10 @@ public sealed class HerosDetailUI : BaseUI
 
     void BuildHeroList()
     {
-        foreach (var item in heroItems.Values) item.Dispose();
-        heroItems.Clear();
         var content = Get<ScrollView>("scvHeros").Content!;
         foreach (var id in localMgr.dic_heroData.Keys)
         {
-            var item = new HeroInfoItem();
+            var item = Own(new HeroInfoItem());
             item.Instantiate(Get("HeroInfoItem"), content);
             item.Init(id, this);
             heroItems[id] = item;

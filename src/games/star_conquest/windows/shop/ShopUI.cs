@@ -7,7 +7,7 @@ namespace Proj_rivo.Shop;
 /// <summary>Sells skins for soldiers and islands. The scene behind the window shows the soldiers, with the chosen class in front.</summary>
 public sealed class ShopUI : BaseUI
 {
-    const int VideoGold = 50, None = -1;
+    const int VideoGold = 50, FirstAttackLevel = 9;
     const string Entry = "rivo_effect_ShopUI_01", Exit = "rivo_effect_ShopUI_02";
 
     readonly Dictionary<int, SceneObject> contentByType = [];
@@ -16,8 +16,6 @@ public sealed class ShopUI : BaseUI
     readonly Dictionary<int, sceneSkinItem> sceneSkinItems = [];
     LocalDataManager localData = null!;
     Animator? shopAnimation;
-    int btnEffectId = None;
-    Routine? loadRoutine;
     Button btn_back = null!;
     UIVideoBtn btn_addGold = null!;
     Toggle tog_tool = null!, tog_MapSkin = null!;
@@ -52,11 +50,13 @@ public sealed class ShopUI : BaseUI
         // Show the soldier class of a new skin that the home page has announced, also after a restart of the program.
         if (localData.showShopEnter == 1 && localData.dic_playerskin.Values.FirstOrDefault(static skin => skin.isNew) is { } gift)
             SelectClass(gift.skinType);
+        // Before the player has met other towers, a skin of another class would change nothing that he sees.
+        else if (!GameControl.I.HasShopClass && LevelControl.I.CurLevel < FirstAttackLevel) SelectClass(SoldierClass.General.Id);
         btn_addGold.RemoveVideoBtnListeners();
         foreach (var content in contentByType.Values) content.Parent!.Parent!.SetActive(false);
         togglesByType[GameControl.I.curShopSkinType].IsOn = true;
         Get("toolGroup").SetActive(false);
-        loadRoutine = UpdateManager.Instance.StartRoutine(CreateAllSkinItems());
+        StartWindowRoutine(CreateAllSkinItems());
         shopAnimation = btn_back.Object.Parent!.Get<Animator>();
         shopAnimation?.Play(Entry);
         localData.showShopEnter = 0;
@@ -91,10 +91,10 @@ public sealed class ShopUI : BaseUI
     protected override void OpenLater()
     {
         base.OpenLater();
-        btnEffectId = GameModule.Effect.Show(Constant.EffectID.ShopUIBtnEffect, btn_addGold.Object);
-        MsgDispatcher.AddEventListener(GlobalEventType.ChooseSkin, OnChooseSkin);
-        MsgDispatcher.AddEventListener(GlobalEventType.ChooseSoldier, OnSoldierTurnedToFront);
-        MsgDispatcher.AddEventListener(GlobalEventType.ToolChange, OnGoldChanged);
+        GameModule.Effect.Show(Constant.EffectID.ShopUIBtnEffect, btn_addGold.Object);
+        Listen(GlobalEventType.ChooseSkin, OnChooseSkin);
+        Listen(GlobalEventType.ChooseSoldier, OnSoldierTurnedToFront);
+        Listen(GlobalEventType.ToolChange, OnGoldChanged);
         btn_addGold.AddVideoPlayCallBack(OnVideoPlayed);
         btn_back.AddClick(() =>
         {
@@ -189,16 +189,5 @@ public sealed class ShopUI : BaseUI
             GameModule.ADHelper.ReportToolGet(ItemHelper.CoinItemId, 1, VideoGold, localData.goldNum, Constant.Global.WatchAD);
             localData.OnSave();
         });
-    }
-
-    public override void Dispose()
-    {
-        PlayerControl.I.isShopUIOn = false;
-        MsgDispatcher.RemoveEventListener(GlobalEventType.ChooseSkin, OnChooseSkin);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.ChooseSoldier, OnSoldierTurnedToFront);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.ToolChange, OnGoldChanged);
-        if (btnEffectId != None) GameModule.Effect.Close(btnEffectId);
-        loadRoutine?.Stop();
-        base.Dispose();
     }
 }

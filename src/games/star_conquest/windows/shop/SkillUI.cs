@@ -8,7 +8,6 @@ public sealed class SkillUI : BaseUI
 {
     const float MoodComes = 0.2f, MoodGoes = 0.6f, Edge = 24;
 
-    readonly List<SkillItem> items = [];
     Image mood = null!;
 
     public SkillUI() => (OpenAnim, CloseAnim) = (EUIAnim.FadeIn, EUIAnim.FadeOut);
@@ -20,8 +19,7 @@ public sealed class SkillUI : BaseUI
         var (pattern, bar) = (Get("SkillItem"), Get("layout"));
         foreach (var tool in Tool.All)
         {
-            var item = new SkillItem();
-            items.Add(item);
+            var item = Own(new SkillItem());
             item.Instantiate(pattern, bar);
             item.SetVisible(tool.IsOpen);
             item.Init(tool);
@@ -30,7 +28,7 @@ public sealed class SkillUI : BaseUI
         bar.SetActive(LevelControl.I.GetToolIndex() >= 0);
         // Shrink the bar if its tools don't fit the screen's width.
         bar.LocalScale = new(MathF.Min(1, (gameObject.RectTransform!.Width - 2 * Edge) / bar.Get<LayoutGroup>()!.ContentSize.X));
-        MsgDispatcher.AddEventListener(GlobalEventType.ToolChange, OnToolCountChanged);
+        Listen(GlobalEventType.ToolChange, OnToolCountChanged);
     }
 
     static void OnToolCountChanged(object?[]? args)
@@ -45,12 +43,5 @@ public sealed class SkillUI : BaseUI
         mood.Colour = colour.WithAlpha(0);
         mood.TweenAlpha(colour.A, MoodComes);
         mood.TweenAlpha(0, MoodGoes).SetDelay(seconds - MoodGoes);
-    }
-
-    public override void Dispose()
-    {
-        MsgDispatcher.RemoveEventListener(GlobalEventType.ToolChange, OnToolCountChanged);
-        foreach (var item in items) item.Dispose();
-        base.Dispose();
     }
 }

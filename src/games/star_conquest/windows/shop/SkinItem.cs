@@ -72,8 +72,7 @@ public sealed class SkinItem : SkinCard
             Refresh();
             return;
         }
-        if (!PlayerControl.I.ChangeToolCount(ToolType.Gold, -price)) return;
-        EffectControl.I.ShowCoinsFlyingToPurchase(gameObject);
+        if (!PlayerControl.I.TryPayForPurchase(price, gameObject)) return;
         UnlockAndWearSkin(Global.CoinCost);
         GameModule.ADHelper.ReportToolCost(ItemHelper.CoinItemId, 1, price, localData.goldNum);
     }

@@ -9,7 +9,6 @@ public sealed class StorePurchaseUI : BaseUI
 
     readonly List<SalesPackItem> adOfferItems = [];
     bool storeLoaded;
-    Routine? buildRoutine, coinPageRoutine;
     string[]? payShowKeys;
     SceneObject objSalesPackContent = null!, objCoinPackContent = null!;
     ScrollView objScvContent = null!;
@@ -28,7 +27,7 @@ public sealed class StorePurchaseUI : BaseUI
 
     protected override void Awake()
     {
-        buildRoutine = UpdateManager.Instance.StartRoutine(CreateItems());
+        StartWindowRoutine(CreateItems());
         Get<Canvas>("objSalesPackTitle").SortingLayer = Constant.SortingLayers.UIWindow;
     }
 
@@ -69,7 +68,7 @@ public sealed class StorePurchaseUI : BaseUI
         SetPackAreaHeight(packs);
         storeLoaded = true;
         Refresh();
-        MsgDispatcher.AddEventListener(GlobalEventType.CommodityChange, OnBought);
+        Listen(GlobalEventType.CommodityChange, OnBought);
     }
 
     void SetPackAreaHeight(int packs) => objSalesPackContent.RectTransform!.SetSize(objSalesPackContent.RectTransform.Size with { Y = PackHeight * packs });
@@ -101,22 +100,14 @@ public sealed class StorePurchaseUI : BaseUI
 
     public void ShowCoinPack()
     {
-        coinPageRoutine?.Stop();
-        coinPageRoutine = UpdateManager.Instance.StartRoutine(Steps());
+        // The window may still be loading, so that it can't start routines of its own yet.
+        UpdateManager.Instance.StartRoutine(Steps());
 
         IEnumerator Steps()
         {
-            while (!storeLoaded) yield return null;
+            while (!storeLoaded && !m_isDispose) yield return null;
             yield return Wait.EndOfFrame();
-            objScvContent.Position = Vector2.Zero;
+            if (!m_isDispose) objScvContent.Position = Vector2.Zero;
         }
-    }
-
-    public override void Dispose()
-    {
-        MsgDispatcher.RemoveEventListener(GlobalEventType.CommodityChange, OnBought);
-        buildRoutine?.Stop();
-        coinPageRoutine?.Stop();
-        base.Dispose();
     }
 }

@@ -8,7 +8,7 @@ namespace Proj_rivo.Shop;
 /// <summary>Sells the upgrades of the three soldier classes. The scene behind the page shows a soldier of the chosen class.</summary>
 public sealed class UpgradeUI : BaseUI
 {
-    const float LookAtUpgrade = 2, DoubleClickTime = 0.35f;
+    const float LookAtUpgrade = 2;
 
     SoldierClass selectedClass = SoldierClass.General;
     string lastSpawnText = "", lastRiseText = "", lastSpawnX2Text = "", lastSpawnX3Text = "";
@@ -189,27 +189,18 @@ public sealed class UpgradeUI : BaseUI
         }, gameObject);
     }
 
-    /// <summary>Ignores presses of the button for <see cref="DoubleClickTime"/> seconds, so that a double click doesn't buy two upgrades.</summary>
-    void DisableButtonBriefly()
-    {
-        btn_upgrade.Enabled = false;
-        Scheduler.RunAfter(DoubleClickTime, () => btn_upgrade.Enabled = true, gameObject);
-    }
-
     public void OnUpgradeClick()
     {
         if (Level >= UpgradeControl.I.MaxLevel || selectedClass.FindUpgrade(Level) is not { } row) return;
         var price = (int)row.price;
-        if (!PlayerControl.I.ChangeToolCount(ToolType.Gold, -price)) return;
+        if (!PlayerControl.I.TryPayForPurchase(price, btn_upgrade.Object)) return;
         GameModule.PlaySound(AudioDefine.upgradeUI_upgrade);
         var level = ++Level;
         if (selectedClass == SoldierClass.General && UpgradeControl.I.isInGuide) PointAtHomeTabAfterDelay();
         GameModule.ADHelper.ReportUpgrade(selectedClass.Name, level);
-        DisableButtonBriefly();
         MsgDispatcher.SendMessage(GlobalEventType.Upgrade);
         GameModule.ADHelper.ReportToolCost(ItemHelper.CoinItemId, 1, price, localData.goldNum);
         localData.OnSave();
-        EffectControl.I.ShowCoinsFlyingToPurchase(btn_upgrade.Object);
         GameControl.I.CelebrateUpgrade(selectedClass.RoomIndex);
         RefreshUpgradeInfo(true);
     }

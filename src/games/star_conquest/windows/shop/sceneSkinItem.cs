@@ -62,9 +62,8 @@ public sealed class sceneSkinItem : SkinCard
             return;
         }
         var price = Row.skinPrice;
-        if (!PlayerControl.I.ChangeToolCount(ToolType.Gold, -price)) return;
+        if (!PlayerControl.I.TryPayForPurchase(price, gameObject)) return;
         GameModule.PlaySound(AudioDefine.unlockSkin);
-        EffectControl.I.ShowCoinsFlyingToPurchase(gameObject);
         Record.isUnlock = true;
         GameModule.ADHelper.ReportToolGet(ItemId, Skin, 1, 1, Constant.Global.CoinCost);
         GameModule.ADHelper.ReportToolCost(ItemHelper.CoinItemId, 1, price, localData.goldNum);
@@ -88,5 +87,4 @@ public sealed class sceneSkinItem : SkinCard
         GameModule.ADHelper.ReportToolUse(ItemId, Skin);
         localData.OnSave();
     }
-
 }

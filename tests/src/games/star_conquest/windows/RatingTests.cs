@@ -17,5 +17,11 @@ public sealed class RatingTests
         Assert.Equal(0, GlobalData.ShowEvaluateUICount);
         player.Tap(player.Find("btn_normalGold2").IsActive ? "btn_normalGold2" : "btn_normalGold");
         player.WaitUntil(static () => GlobalData.ShowEvaluateUICount == 1, 5, "the request for a rating");
+
+        var prompt = Scenes.Find("EvaluateUI")!;
+        player.RunSeconds(1);
+        player.Program.Touch.PressAndReleaseKey(Key.Escape);
+        player.RunSeconds(1);
+        Assert.Equal((false, false), (prompt.IsActive, Intermission.IsOn));
     }
 }

@@ -179,7 +179,6 @@ public sealed class LevelControlTests : IDisposable
         Assert.Equal(PlayStateEnum.Defeat, Level.PlaySate);
         player.RunSeconds(2.5f);
         player.Tap("Proj_peloFailUI/btn_again");
-        player.Tap("FailRewardUI/btn_exit");
         player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.Running);
     }
 

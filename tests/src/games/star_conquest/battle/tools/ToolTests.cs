@@ -227,7 +227,6 @@ public sealed class ToolTests : IDisposable
         // The game waits ten seconds for the SDK.
         player.RunSeconds(11);
         player.Tap($"{window.GetType().Name}/{(isDefeat ? "btn_again" : "btn_exit")}");
-        if (isDefeat) player.Tap("FailRewardUI/btn_exit");
         player.WaitUntil(static () => LevelControl.I.PlaySate == Constant.PlayStateEnum.Running);
 
         var before = Save.iceNum;

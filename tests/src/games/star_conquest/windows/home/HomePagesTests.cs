@@ -32,7 +32,16 @@ public sealed class HomePagesTests : IDisposable
         player.Tap("objOtherUnSelected");
         player.WaitFor<MainTabItemUI>();
         var ice = Save.iceNum;
-        for (var i = 0; i < 3; i++) player.Tap("btn_ice");
+        player.Tap("btn_ice");
+        // The second press of a double click buys nothing.
+        player.Tap("btn_ice");
+        Assert.Equal(ice + 1, Save.iceNum);
+        // The third tool costs more gold than is left.
+        for (var i = 0; i < 2; i++)
+        {
+            player.RunSeconds(0.4f);
+            player.Tap("btn_ice");
+        }
         Assert.Equal((49, ice + 2), (Save.goldNum, Save.iceNum));
         Assert.Equal($"{ice + 2}", player.Find("txt_ice").Get<Label>()!.Text);
         Assert.Equal("49", player.Find("txt_goldNum").Get<Label>()!.Text);

@@ -1,5 +1,6 @@
 using Proj_rivo;
 using Proj_rivo.Home;
+using Proj_rivo.Player;
 using Proj_rivo.Shop;
 
 namespace Tests.Games.StarConquest;
@@ -15,10 +16,10 @@ public sealed class ShopPagesTests : IDisposable
 
     static LocalDataManager Save => GameModule.LocalData;
 
-    /// <summary>Opens a page of the home menu, at a level at which the upgrade lesson is over.</summary>
-    void OpenPage<T>(string tab, int gold) where T : BaseUI
+    /// <summary>Opens a page of the home menu. At level 30, the upgrade lesson is over.</summary>
+    void OpenPage<T>(string tab, int gold, int level = 30) where T : BaseUI
     {
-        (Save.LevelID, Save.goldNum) = (30, gold);
+        (Save.LevelID, Save.goldNum) = (level, gold);
         UIControl.I.RefreshTopInfoUI();
         player.WaitFor<Proj_peloStartUI>();
         player.Tap(tab);
@@ -110,6 +111,18 @@ public sealed class ShopPagesTests : IDisposable
         Reopen();
         Assert.Equal((0, 301, 2), (Save.goldNum, Save.skinNo_attack, Save.SceneSkinID));
         Assert.True(Save.dic_sceneMapSkinData[2].isUnlock && Save.dic_playerskin[301].isUnlock);
+    }
+
+    [Fact]
+    public void The_skins_page_first_shows_general_soldiers_until_the_player_has_met_others()
+    {
+        OpenPage<ShopUI>("objSkinUnSelected", 0, level: 8);
+        Assert.True(player.Find("Content_normal").IsActive);
+        Assert.Equal(SoldierClass.General.Id, PlayerControl.I.curSelectNo);
+        player.Tap("tog_defense");
+        player.Tap("objMainUnSelected");
+        OpenPage<ShopUI>("objSkinUnSelected", 0, level: 8);
+        Assert.True(player.Find("Content_defense").IsActive);
     }
 
     [Fact]
