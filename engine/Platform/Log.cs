@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Engine;
 
 public enum LogKind { Info, Warning, Error }
@@ -12,6 +14,14 @@ public static partial class Log
     const string ConsoleSetting = "TOY_BATTLES_LOG";
 
     static readonly bool printsAll = Environment.GetEnvironmentVariable(ConsoleSetting) == "all";
+
+    static Log()
+    {
+        if (!OperatingSystem.IsWindows()) return;
+        // The console's usual encoding depends on the language of Windows, and has no Chinese letters in most countries.
+        try { Console.OutputEncoding = Encoding.UTF8; }
+        catch (IOException) { } // There is no console.
+    }
 
     /// <summary>Changes the text of each message before it is logged, for example to mask passwords. Called on the thread that logs the message.</summary>
     public static Func<string, string>? Filter { get; set; }

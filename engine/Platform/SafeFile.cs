@@ -13,6 +13,11 @@ public static class SafeFile
         public bool IsBroken;
     }
 
+    /// <summary>Milliseconds to wait for another program that reads a file.</summary>
+    const int LongestWait = 1000, MillisecondsBetweenTries = 5;
+    /// <summary>Error code of Windows for a file that another program has opened.</summary>
+    internal const int FileIsInUse = unchecked((int)0x80070020);
+
     static Transaction? transaction;
     static int saves;
 
@@ -102,7 +107,7 @@ public static class SafeFile
         foreach (var path in paths)
             isWhole &= TryRunSilently(() =>
             {
-                try { File.Move(path + next, path, overwrite: true); }
+                try { ReplaceFile(path + next, path); }
                 catch (FileNotFoundException) { } // The new file was moved before the crash.
             });
         return isWhole;
@@ -131,7 +136,7 @@ public static class SafeFile
                 file.Flush(flushToDisk: true);
             }
             if (transaction == null) RaiseReplacing([path]);
-            File.Move(beside, transaction == null ? path : path + Next, overwrite: true);
+            ReplaceFile(beside, transaction == null ? path : path + Next);
             if (transaction?.Paths.Contains(path) == false) transaction.Paths.Add(path);
         }
         catch (Exception failure)
@@ -142,6 +147,22 @@ public static class SafeFile
             TryRunSilently(() => File.Delete(beside));
             throw;
         }
+    }
+
+    /// <summary>
+    /// Moves a file over another one. On Windows that fails while another program reads one of them, as virus scanners do with new files.
+    /// So it is tried again for up to a second.
+    /// </summary>
+    public static void ReplaceFile(string newFile, string path)
+    {
+        for (var end = Environment.TickCount64 + LongestWait; ; Thread.Sleep(MillisecondsBetweenTries))
+            try
+            {
+                File.Move(newFile, path, overwrite: true);
+                return;
+            }
+            catch (Exception failure) when (OperatingSystem.IsWindows() && Environment.TickCount64 < end
+                && failure is UnauthorizedAccessException or IOException { HResult: FileIsInUse }) { }
     }
 
     /// <summary>Renames a damaged file, so that the next save doesn't overwrite it. Returns the new path, or null if it can't be renamed.</summary>

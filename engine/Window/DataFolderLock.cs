@@ -9,8 +9,8 @@ namespace Engine;
 sealed partial class DataFolderLock(string folder) : IDisposable
 {
     const int Tries = 60, MillisecondsBetweenTries = 50, AnyProcess = -1;
-    /// <summary>Error codes of a file that another program has locked.</summary>
-    const int LinuxLocked = 11, MacLocked = 35, WindowsLocked = unchecked((int)0x80070020);
+    /// <summary>Error codes of Linux and macOS for a file that another program has locked.</summary>
+    const int LinuxLocked = 11, MacLocked = 35;
 
     /// <summary>The second program creates this file. The first one deletes it and shows its window.</summary>
     readonly string request = Path.Combine(folder, "Running.show");
@@ -47,7 +47,7 @@ sealed partial class DataFolderLock(string folder) : IDisposable
             Directory.CreateDirectory(folder);
             file = new(Path.Combine(folder, "Running.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException failure) when (failure.HResult is LinuxLocked or MacLocked or WindowsLocked) { return false; }
+        catch (IOException failure) when (failure.HResult is LinuxLocked or MacLocked or SafeFile.FileIsInUse) { return false; }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { }
         return true;
     }

@@ -7,7 +7,7 @@ namespace Engine;
 sealed class WindowInput : IInputDevice, IDisposable
 {
     readonly InputReport waiting = new();
-    readonly ShortPressDetector? quickPresses = ShortPressDetector.ConnectIfPossible();
+    readonly ShortPressDetector? quickPresses = ShortPressDetector.CreateIfPossible();
     readonly bool[] held = new bool[WindowKeys.All.Length];
     Vector2 last = new(float.NaN);
     bool pressed, mayBeQuick;
@@ -34,17 +34,17 @@ sealed class WindowInput : IInputDevice, IDisposable
     void CollectMouseButton(Vector2 mouse)
     {
         var down = (bool)Raylib.IsMouseButtonDown(MouseButton.Left);
-        // Raylib misses very short presses. The X11 server reports every press, sometimes before Raylib does. So wait for the next call: if Raylib still
+        // Raylib misses very short presses. The detector reports every press, sometimes before Raylib does. So wait for the next call: if Raylib still
         // reports nothing, it was a short press.
         var wasQuick = mayBeQuick && !down && !pressed;
-        mayBeQuick = quickPresses?.ConsumePress() == true && !down && !pressed && Raylib.IsCursorOnScreen();
+        mayBeQuick = quickPresses?.ConsumePress() == true && !down && !pressed;
         if (down && !pressed || wasQuick) waiting.Press(0, mouse);
         if (!down && pressed || wasQuick) waiting.Release(0, mouse);
         pressed = down;
     }
 
     /// <summary>
-    /// Discards the presses that the X11 server has reported. Called while the window is minimised: they belong to other windows, and would otherwise click in
+    /// Discards the presses that the detector has reported. Called while the window is minimised: they belong to other windows, and would otherwise click in
     /// the game as soon as it is restored.
     /// </summary>
     public void DiscardShortPresses()

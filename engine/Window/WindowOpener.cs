@@ -20,11 +20,11 @@ static class WindowOpener
             return false;
         }
 
-        var (desktopWidth, desktopHeight) = (Raylib.GetMonitorWidth(0), Raylib.GetMonitorHeight(0));
-        var scale = CalculateWindowScale(desktopWidth, desktopHeight);
+        var area = OperatingSystem.IsWindows() ? WindowsDesktop.GetFreeArea() : EstimateFreeArea(Raylib.GetMonitorWidth(0), Raylib.GetMonitorHeight(0));
+        var scale = CalculateWindowScale(area);
         var (width, height) = ((int)(Screen.Width * scale), (int)(Screen.Height * scale));
         Raylib.SetWindowSize(width, height);
-        Raylib.SetWindowPosition((desktopWidth - width) / 2, (desktopHeight - height) / 2);
+        Raylib.SetWindowPosition((int)(area.X + (area.Width - width) / 2), (int)(area.Y + (area.Height - height) / 2));
         Raylib.SetWindowMinSize(Screen.Width / 4, Screen.Height / 4);
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
         // Raylib would close the window on Escape, but in the game this key goes back to the previous page.
@@ -32,17 +32,21 @@ static class WindowOpener
         return true;
     }
 
-    /// <summary>
-    /// Returns the window's scale for a desktop. Leaves space for the task bar. Prefers a scale of exactly 1, because images are
-    /// sharpest then.
-    /// </summary>
-    internal static float CalculateWindowScale(int desktopWidth, int desktopHeight)
+    /// <summary>Returns the middle of the desktop, without the space that a task bar usually needs.</summary>
+    internal static Rectangle EstimateFreeArea(int desktopWidth, int desktopHeight)
     {
-        const float free = 0.92f, nearlyOne = 1.25f;
-        if (desktopWidth <= 0 || desktopHeight <= 0) return 1;
-        var high = desktopHeight * free;
-        if (desktopHeight >= Screen.Height) high = MathF.Max(high, Screen.Height);
-        var scale = MathF.Min((float)desktopWidth / Screen.Width, high / Screen.Height);
+        const float free = 0.92f;
+        var height = desktopHeight * free;
+        if (desktopHeight >= Screen.Height) height = MathF.Max(height, Screen.Height);
+        return new(0, (desktopHeight - height) / 2, desktopWidth, height);
+    }
+
+    /// <summary>Returns the scale with which the window fits into an area. Prefers a scale of exactly 1, because images are sharpest then.</summary>
+    internal static float CalculateWindowScale(Rectangle area)
+    {
+        const float nearlyOne = 1.25f;
+        if (area.Width <= 0 || area.Height <= 0) return 1;
+        var scale = MathF.Min(area.Width / Screen.Width, area.Height / Screen.Height);
         return scale is >= 1 and < nearlyOne ? 1 : scale;
     }
 }

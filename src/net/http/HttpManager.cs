@@ -74,13 +74,8 @@ public sealed class HttpManager : Component, IDisposable
     }
 
     bool IsRequestDataValid(int protocolId, IRequesData? requestData) =>
-        m_protocolVerify?.VerifyProtocolByRequestData(protocolId, requestData) == true || (HttpProtocolType)protocolId switch
-        {
-            HttpProtocolType.UpLoadPlayerData => requestData is RequestSendGameData,
-            HttpProtocolType.CutoverLogin => requestData is CutoverLoginData,
-            HttpProtocolType.Version => requestData is RequestList,
-            _ => true,
-        };
+        m_protocolVerify?.VerifyProtocolByRequestData(protocolId, requestData) == true
+            || HttpProtocol.Find(protocolId)?.RequestType?.IsInstanceOfType(requestData) != false;
 
     public void OnWebRequestComplete(int status, GameFrameworkEventArgs? args) => HttpOutcome.HandleResult(status, args, "", static (protocolId, text) =>
     {

@@ -39,35 +39,11 @@ public static class HttpNetAcion
 
     public static void RegisterDefaultActions()
     {
-        for (var protocol = HttpProtocolType.Heart; protocol <= HttpProtocolType.LoginForcedBind; protocol++)
-            SetResponseActcion((int)protocol, GetReplyHandler(protocol));
+        foreach (var protocol in HttpProtocol.All)
+            if (!protocol.IsOnlyForLogin) SetResponseActcion((int)protocol.Id, protocol.HandleReply);
     }
 
     public static void ClearResponseActions() => s_responseActions.Clear();
-
-    internal static Action<string> GetReplyHandler(HttpProtocolType protocol) => protocol switch
-    {
-        HttpProtocolType.Heart => HeartNetAction,
-        HttpProtocolType.ServerTime => ServerTimeNetAction,
-        HttpProtocolType.Login => LoginNetAction,
-        HttpProtocolType.UpLoadPlayerData => UpLoadPlayerDataNetAction,
-        HttpProtocolType.GetAllPlayerData => GetAllPlayerDataNetAction,
-        HttpProtocolType.GetPlayerData => GetPlayerDataNetAction,
-        HttpProtocolType.DeletePlayerData => DeletePlayerDataNetAction,
-        HttpProtocolType.GetOtherPlayerData => GetOtherPlayerDataNetAction,
-        HttpProtocolType.UploadCommonData => UploadCommonDataNetAction,
-        HttpProtocolType.GetCommonData => GetCommonDataNetAction,
-        HttpProtocolType.DeleteCommonData => DeleteCommonDataNetAction,
-        HttpProtocolType.Version => ReceiveGameDataVersion,
-        HttpProtocolType.UserIsExists => ReceiveUserIsExists,
-        HttpProtocolType.CutoverLogin => ReceiveCutoverLoginData,
-        HttpProtocolType.LoginOut => LoginOutNetAction,
-        HttpProtocolType.UploadUserExt => UploadUserExtNetAction,
-        HttpProtocolType.LoginForcedBind => ReceiveForcedBind,
-        HttpProtocolType.DataUploaded => DataUploadedNetAction,
-        HttpProtocolType.GetUserAttachment => ReceiveUserAttachment,
-        _ => throw new GameFrameworkException($"协议{protocol}没有处理函数"),
-    };
 
     /// <summary>Reads a reply. Logs an error and returns false if its code isn't 0 or necessary data are missing.</summary>
     static bool TryReadReply<T>(HttpProtocolType protocol, string text, string name, [NotNullWhen(true)] out T? reply, bool isWarning = false)

@@ -15,8 +15,8 @@ public sealed class LoginTransmitter : BaseHttpNetTransmitter
     public override void InitProtocol()
     {
         base.InitProtocol();
-        for (var protocol = HttpProtocolType.ServerTime; protocol <= HttpProtocolType.GetUserAttachment; protocol++)
-            AddHttpProtocol((int)protocol, m_baseUrl + HttpUrl.GetPath(protocol), HttpNetAcion.GetReplyHandler(protocol));
+        foreach (var protocol in HttpProtocol.All)
+            if (protocol.Path.Length > 0) AddHttpProtocol((int)protocol.Id, m_baseUrl + protocol.Path, protocol.HandleReply);
     }
 
     public override void Update()

@@ -20,6 +20,7 @@ public sealed class LogFileTests : IDisposable
             LogFile.Open(folder.Path);
             Log.Info($"<color=#FF0000>{start}</color>");
         }
+        LogFile.Close();
         Assert.Equal("third", File.ReadLines(Path.Combine(folder.Path, LogFile.Name)).Last());
         Assert.Equal("second", File.ReadLines(Path.Combine(folder.Path, LogFile.NameBefore)).Last());
         Assert.Equal(2, Directory.GetFiles(folder.Path).Length);

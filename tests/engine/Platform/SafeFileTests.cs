@@ -21,6 +21,23 @@ public class SafeFileTests
     }
 
     [Fact]
+    public async Task A_save_waits_while_another_program_reads_the_file()
+    {
+        using var folder = new TemporaryFolder();
+        var path = folder["save.txt"];
+        SafeFile.Write(path, "old"u8);
+        Task save;
+        // On Windows, an open file can't be replaced.
+        using (File.OpenRead(path))
+        {
+            save = Task.Run(() => SafeFile.Write(path, "new"u8));
+            await Task.Delay(100);
+        }
+        await save;
+        Assert.Equal("new", File.ReadAllText(path));
+    }
+
+    [Fact]
     public void After_a_crash_the_files_of_a_transaction_are_all_old_or_all_new()
     {
         using var data = new TemporaryFolder();

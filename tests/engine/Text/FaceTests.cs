@@ -86,7 +86,7 @@ public class FaceTests
     }
 
     // <c>seen</c> contains the letters in the order in which they appear on the screen, from left to right.
-    [Theory]
+    [IcuTheory]
     [InlineData("ابدأ 12 الآن", "نلآا 12 أدبا")]
     [InlineData("Level שלום 7!", "Level 7 םולש!")]
     [InlineData("שלום TOY (7)", "TOY (7) םולש")]

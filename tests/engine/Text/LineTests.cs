@@ -13,7 +13,7 @@ public class LineTests
     }
 
     // The bars mark where lines may break.
-    [Theory]
+    [IcuTheory]
     [InlineData("Take |every |tower |before |the |enemy |does.")]
     [InlineData("占领|每|一|座|塔，|不要|让|敌人|（红色）|占领|你|的|基地！|告诉|我们|你|有|多|喜欢|它")]
     [InlineData("兵|士|を|送|り、|す|べ|て|の|塔|を|占|領|し|ちゃ|お|う。|「ゲー|ム」")]

@@ -28,5 +28,5 @@ public class PictureAreaTests
     [InlineData(1920, 1080, 0.77625f)]
     [InlineData(3840, 2160, 1.5525f)]
     public void The_window_is_as_large_as_the_desktop_allows(int width, int height, float scale) =>
-        Assert.Equal(scale, WindowOpener.CalculateWindowScale(width, height), 0.001f);
+        Assert.Equal(scale, WindowOpener.CalculateWindowScale(WindowOpener.EstimateFreeArea(width, height)), 0.001f);
 }

@@ -14,7 +14,8 @@ public class WindowTests
         new SceneObject("solid").Add<MeshRenderer>().Mesh = Shapes.CreateCube(1, Colour.White);
         game.Step(3);
         using var process = Process.GetCurrentProcess();
-        Assert.DoesNotContain(process.Modules.Cast<ProcessModule>(), module => module.ModuleName.Contains("raylib", StringComparison.OrdinalIgnoreCase));
+        // The library is raylib.dll or libraylib.so. Raylib-cs.dll may be loaded, because it only contains its declarations.
+        Assert.DoesNotContain(process.Modules.Cast<ProcessModule>(), module => module.ModuleName.Contains("raylib"));
     }
 
     [WindowFact]

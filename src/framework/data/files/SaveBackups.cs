@@ -46,7 +46,7 @@ static class SaveBackups
             new SaveVersions(players + "/").Lower();
             // Restore the damaged files last: if the program is killed before that, its next start restores all files again. Moving needs no free space.
             foreach (var path in FindPathsWithoutEnding(Before).Where(path => Path.GetDirectoryName(path) == players).OrderBy(damaged.Contains))
-                File.Move(path + Before, path, overwrite: true);
+                SafeFile.ReplaceFile(path + Before, path);
         }
         CLog.Error($"存档已损坏，已恢复到上一次的存档：{string.Join(", ", damaged)}");
         Wait.UnscaledSeconds(SecondsUntilMessage).OnCompleted(static () => SDKToolManager.Instance?.ShowToast(GameFrameWorkLang.Get("GF.SaveRestored")));
@@ -62,7 +62,7 @@ static class SaveBackups
         try
         {
             foreach (var path in good) File.Copy(path, path + beside, overwrite: true);
-            foreach (var path in good) File.Move(path + beside, path + Before, overwrite: true);
+            foreach (var path in good) SafeFile.ReplaceFile(path + beside, path + Before);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {

@@ -106,7 +106,7 @@ public sealed class DownloadAgent(IDownloadAgentHelper helper) : ITaskAgent<Down
         {
             fileStream!.Flush(flushToDisk: true);
             CloseFile();
-            File.Move(Task!.DownloadPath + Unfinished, Task.DownloadPath!, overwrite: true);
+            SafeFile.ReplaceFile(Task!.DownloadPath + Unfinished, Task.DownloadPath!);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {

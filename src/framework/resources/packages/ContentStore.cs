@@ -146,7 +146,7 @@ sealed class ContentStore(string package, ContentSetup setup)
     {
         var path = cache + bundle.File + Unfinished;
         var isRight = ComputeDigest(path) == bundle.Digest;
-        if (isRight) File.Move(path, cache + bundle.File, overwrite: true);
+        if (isRight) SafeFile.ReplaceFile(path, cache + bundle.File);
         else File.Delete(path);
         return isRight;
     }

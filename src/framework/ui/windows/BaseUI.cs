@@ -67,31 +67,11 @@ public abstract class BaseUI : UIObject
         Module.CloseForName(GetType().Name);
     }
 
-    // What ends with the window
-
-    readonly List<Action> cleanups = [];
-
-    /// <summary>Adds a listener for a message, and removes it when the window is disposed of.</summary>
-    protected void Listen(string message, MsgDispatcher.EventHandler handler)
-    {
-        MsgDispatcher.AddEventListener(message, handler);
-        cleanups.Add(() => MsgDispatcher.RemoveEventListener(message, handler));
-    }
-
     /// <summary>Starts a routine that stops when the window's object is destroyed. Can be called as soon as the window is bound.</summary>
     protected Routine StartWindowRoutine(IEnumerator steps) => Routine.Start(steps, gameObject);
 
-    /// <summary>Returns the object, and disposes of it together with the window.</summary>
-    protected T Own<T>(T part) where T : IDisposable
-    {
-        cleanups.Add(part.Dispose);
-        return part;
-    }
-
     public override void Dispose()
     {
-        foreach (var cleanup in cleanups) SafeCall.Run(cleanup);
-        cleanups.Clear();
         base.Dispose();
         _args = null;
     }

@@ -136,8 +136,28 @@ public abstract class UIObject : IDisposable
         dynamicResHandles = null;
     }
 
+    // What ends with the window or item
+
+    readonly List<Action> cleanups = [];
+
+    /// <summary>Adds a listener for a message, and removes it when the window or item is disposed of.</summary>
+    protected void Listen(string message, MsgDispatcher.EventHandler handler)
+    {
+        MsgDispatcher.AddEventListener(message, handler);
+        cleanups.Add(() => MsgDispatcher.RemoveEventListener(message, handler));
+    }
+
+    /// <summary>Returns the object, and disposes of it together with the window or item.</summary>
+    protected T Own<T>(T part) where T : IDisposable
+    {
+        cleanups.Add(part.Dispose);
+        return part;
+    }
+
     public virtual void Dispose()
     {
+        foreach (var cleanup in cleanups) SafeCall.Run(cleanup);
+        cleanups.Clear();
         gameObject = null!;
         objectList.Clear();
         m_isDispose = true;

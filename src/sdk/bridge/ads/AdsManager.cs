@@ -194,14 +194,9 @@ public sealed partial class AdsManager : Component
 
     // Rewarded videos. The caller grants the reward itself, once its callback reports success.
 
-    const double VideoInterval = 4, VideoDelay = 0.2;
-    /// <summary>Seconds to wait for the SDK before the game accepts input again. A later result still grants the reward.</summary>
-    const double VideoTimeout = 10;
     const string Watched = "0", Ready = "2";
 
-    double nextVideo;
-    Routine? videoRequest;
-    Action<string, bool>? videoPlayAction;
+    VideoRequest? lastVideo;
 
     /// <summary>Whether watched videos are also counted in analytics.</summary>
     public bool IsOpenAdsRepory;
@@ -212,55 +207,22 @@ public sealed partial class AdsManager : Component
     /// </summary>
     public void ShowVide(VideFlag videFlag, Action<string, bool>? CallBack)
     {
-        var flag = ((int)videFlag).ToString(CultureInfo.InvariantCulture);
-        if (Clock.UnscaledTime < nextVideo)
+        if (Clock.UnscaledTime < lastVideo?.NextRequestTime)
         {
-            CallBack?.Invoke(flag, false);
+            CallBack?.Invoke($"{(int)videFlag}", false);
             return;
         }
         // Drop the callback of a request that the SDK never answered. Reported as a failure, it could close the window that now requests the video again.
         CancelVideoRequest();
-        nextVideo = Clock.UnscaledTime + VideoInterval;
-        (videoPlayAction, Input.IsBlocked) = (CallBack, true);
-        videoRequest = StartRoutine(ShowVideo((int)videFlag));
+        lastVideo = new(this, videFlag, CallBack);
+        lastVideo.Start();
     }
 
-    /// <summary>Ends the current request and unblocks the input. The callback isn't called, because it must not run after its game was left.</summary>
-    internal void CancelVideoRequest()
-    {
-        videoRequest?.Stop();
-        (videoPlayAction, videoRequest, Input.IsBlocked) = (null, null, false);
-    }
-
-    IEnumerator ShowVideo(int flag)
-    {
-        yield return Wait.UnscaledSeconds(VideoDelay);
-        MsgDispatcher.SendMessage(GlobalEventType.ShowAdsVideo);
-        var flagText = flag.ToString(CultureInfo.InvariantCulture);
-        if (AppSetting.IsVersionPackage)
-        {
-            nextVideo = Clock.UnscaledTime;
-            InvokeVideoCallback(flagText, true);
-        }
-        else if (GlobalData.JumpVideo) InvokeVideoCallback(flagText, true);
-        // Report a failure at once, because no result would ever arrive without an SDK.
-        else if (KVNSDKManager.IsIgnoreSDK) PublishVideoResult(flagText, false);
-        else
-        {
-            GlobalData.IsLookVideo = true;
-            try { ShowVideoStatic(flag); }
-            catch (Exception failure)
-            {
-                Log.Error(failure);
-                afterVideo("");
-            }
-            yield return Wait.UnscaledSeconds(VideoTimeout);
-            Input.IsBlocked = false;
-        }
-    }
+    /// <summary>Cancels the current request without calling its callback, because the callback must not run after its game was left.</summary>
+    internal void CancelVideoRequest() => lastVideo?.Cancel();
 
     [FromNative]
-    void afterVideo(string data)
+    internal void afterVideo(string data)
     {
         GlobalData.IsLookVideo = false;
         var values = Util.DataParse(data);
@@ -273,18 +235,10 @@ public sealed partial class AdsManager : Component
         if (!App.HasFocus) MsgDispatcher.SendMessage(GlobalEventType.GamePause, true);
     }
 
-    void PublishVideoResult(string flag, bool isWatched)
+    internal void PublishVideoResult(string flag, bool isWatched)
     {
         MsgDispatcher.SendMessage(GlobalEventType.AdsPlayCallBack, isWatched);
-        InvokeVideoCallback(flag, isWatched);
-    }
-
-    /// <summary>Calls the callback of the current request. It runs only once, so a repeated result doesn't grant the reward twice.</summary>
-    void InvokeVideoCallback(string flag, bool isWatched)
-    {
-        var callback = videoPlayAction;
-        CancelVideoRequest();
-        callback?.Invoke(flag, isWatched);
+        lastVideo?.Complete(flag, isWatched);
     }
 
     [FromNative]

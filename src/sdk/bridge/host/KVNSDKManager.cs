@@ -164,128 +164,47 @@ public sealed class KVNSDKManager : Component
         Log.Info("isRequestLocationInEeaOrUnknownCallback:" + data);
         var isInEea = bool.TryParse(Util.GetValueAsText(Util.DataParse(data), "result"), out var result) && result;
         CLog.SDKLog("收到SDK发送的GDPR消息：" + isInEea);
-        SetSDKFunctionState(SDKOpenFunction.GDPRUser, isInEea);
-        ReshsdkFunctionBtnState(SDKOpenFunction.GDPRUser);
+        features.SetState(SDKOpenFunction.GDPRUser, isInEea);
+        foreach (var button in features.GetButtons(SDKOpenFunction.GDPRUser)) button.Object.SetActive(isInEea);
     }
 
-    // Features that the SDK can disable, and the buttons that are only visible while their feature is enabled.
+    // Features that the SDK can disable
 
-    readonly Dictionary<SDKOpenFunction, bool> states = [];
-    readonly Dictionary<SDKOpenFunction, List<Button>> bound = [];
-    readonly Dictionary<SDKOpenFunction, Action> actions = [];
+    readonly FeatureSwitches features = new();
 
     /// <summary>Whether to hide the message that no video is available.</summary>
     public static bool CloseAdsTips;
 
-    /// <summary>Registers the click actions of the features at the end of the frame. Buttons that are bound earlier get none.</summary>
+    /// <summary>Enables the click actions of the features at the end of the frame. Buttons that are bound earlier get none.</summary>
     IEnumerator InitSDKOpenFunction()
     {
         yield return Wait.EndOfFrame();
-        var (ads, info, user, tools) = (AdsManager.Instance!, AppInfoManager.Instance!, AppUserManager.Instance!, SDKToolManager.Instance!);
-        actions[SDKOpenFunction.AdsVideo] = AdsVideoFunction;
-        actions[SDKOpenFunction.ShowShare] = () => { };
-        actions[SDKOpenFunction.ShowLogin] = () => user.LoginComStatic(1);
-        actions[SDKOpenFunction.ShowFeedback] = user.ShowFeedback;
-        actions[SDKOpenFunction.GDPRUser] = user.ShowGDPRDialogStatic;
-        actions[SDKOpenFunction.ShowPolicy] = tools.GotoPrivacyPolicyStatic;
-        actions[SDKOpenFunction.ShowUserProtocol] = tools.GotoTermsServiceStatic;
-        actions[SDKOpenFunction.ShowGameBanHao] = tools.ShowGameBanHao;
-        actions[SDKOpenFunction.ShowOppoGameCenter] = tools.OpenOppoGameCenterStatic;
-        actions[SDKOpenFunction.DrawVideo] = ads.ShowDrawVideoStatic;
-        actions[SDKOpenFunction.PrivacyRecall] = info.OpenPrivacyRecallActStatic;
+        features.AddsClicks = true;
     }
+
+    /// <summary>Returns whether a feature is enabled. The SDK is queried the first time and whenever `refresh` is set.</summary>
+    public bool GetSDKOpenFunctionState(SDKOpenFunction function, bool refresh) => features.IsEnabled(function, refresh);
+
+    /// <summary>Binds buttons to a feature: they are visible while it is enabled, and run its action when clicked.</summary>
+    public void BindFunctionBtn(SDKOpenFunction function, Button[] buttons, params object?[] args) => features.BindButtons(function, buttons);
 
     /// <summary>Informs the player if no video is ready. The video itself is played by the button.</summary>
     public void AdsVideoFunction()
     {
-        if (!CloseAdsTips && !GetSDKOpenFunctionState(SDKOpenFunction.VideoIsReady, false))
+        if (!CloseAdsTips && !features.IsEnabled(SDKOpenFunction.VideoIsReady, false))
             SDKToolManager.Instance!.ShowToast(GameFrameWorkLang.Get("Sdk_NoAdsTips"));
     }
 
-    /// <summary>Returns whether a feature is enabled. The SDK is queried the first time and whenever `refresh` is set.</summary>
-    public bool GetSDKOpenFunctionState(SDKOpenFunction function, bool refresh)
-    {
-        LogFunctionState(function, "==IsRefresh==", refresh);
-        if (refresh || !states.ContainsKey(function)) SetSDKFunctionState(function, GetState(function));
-        var state = states[function];
-        LogFunctionState(function, "==Get==", state);
-        return state;
-    }
-
-    void SetSDKFunctionState(SDKOpenFunction function, bool state)
-    {
-        LogFunctionState(function, states.ContainsKey(function) ? "======" : "Add======", state);
-        states[function] = state;
-    }
-
-    /// <summary>Checks the log first, because games query the features constantly and the text shouldn't be built for nothing.</summary>
-    static void LogFunctionState(SDKOpenFunction function, string what, bool state)
-    {
-        if (CLog.IsShowLog) CLog.SDKLog($"{function}{what}{state}");
-    }
-
-    static bool GetState(SDKOpenFunction function)
-    {
-        var (ads, info, user, tools) = (AdsManager.Instance!, AppInfoManager.Instance!, AppUserManager.Instance!, SDKToolManager.Instance!);
-        return function switch
-        {
-            SDKOpenFunction.InstallVersion => info.IsInstallVersion(),
-            SDKOpenFunction.FirstStartVer => info.IsFirstStartVer(),
-            SDKOpenFunction.IsWifi => info.IsWifi(),
-            SDKOpenFunction.isRootSystem => info.IsRootSystem(),
-            SDKOpenFunction.ShowMoreGameStatic => info.ShowMoreGameStatic(),
-            SDKOpenFunction.AdsVideo => ads.IsCanShowVideo(),
-            SDKOpenFunction.DesignMode => info.GetDesignModeStatic() == 0,
-            SDKOpenFunction.ShowShare => user.IsShowShare_Override(),
-            SDKOpenFunction.ShowLogin => user.ShowLogin_Override(),
-            SDKOpenFunction.ShowFeedback => user.IsShowFeedback(),
-            SDKOpenFunction.GDPRUser => user.IsRequestLocationInEeaOrUnknownStatic(),
-            SDKOpenFunction.ShowPolicy or SDKOpenFunction.ShowUserProtocol => tools.IsShowPolicy(),
-            SDKOpenFunction.ShowRealName => tools.IsShowRealNameRegistration(),
-            SDKOpenFunction.ShowContactInfo => tools.IsShowContactInformation(),
-            SDKOpenFunction.VideoIsReady => ads.isVideoReady(),
-            SDKOpenFunction.ShowEvaluate => user.IsShowEvaluate(),
-            SDKOpenFunction.ShowGameBanHao => tools.GetGameBanHaoType() == 0,
-            SDKOpenFunction.ShowOppoGameCenter => tools.CanShowOppoGameCenterStatic(),
-            SDKOpenFunction.DrawVideo => ads.GetDrawVideoButtonStatusStatic() == 1,
-            SDKOpenFunction.PrivacyRecall => info.ShowPrivacyRecallStatic(),
-            _ => false,
-        };
-    }
-
-    /// <summary>Binds buttons to a feature: they are visible while it is enabled, and run its action when clicked.</summary>
-    public void BindFunctionBtn(SDKOpenFunction function, Button[] buttons, params object?[] args)
-    {
-        if (!bound.TryGetValue(function, out var list)) bound[function] = list = [];
-        foreach (var button in buttons)
-        {
-            if (actions.TryGetValue(function, out var action)) button.Clicked += action;
-            list.Add(button);
-            button.Object.SetActive(GetSDKOpenFunctionState(function, false));
-        }
-        CheckNull(function);
-    }
-
-    void ReshsdkFunctionBtnState(SDKOpenFunction function)
-    {
-        foreach (var button in bound.GetValueOrDefault(function, []))
-            if (button.IsAlive) button.Object.SetActive(GetSDKOpenFunctionState(function, false));
-    }
-
-    /// <summary>Removes the buttons that were destroyed with their scenes, because they don't unregister themselves.</summary>
-    void CheckNull(SDKOpenFunction function) => bound.GetValueOrDefault(function)?.RemoveAll(static b => !b.IsAlive);
-
     public void CheckVideoIsReady()
     {
-        if (GetSDKOpenFunctionState(SDKOpenFunction.AdsVideo, false)) ChangeVideoBtnState(AdsManager.Instance!.isVideoReady());
+        if (features.IsEnabled(SDKOpenFunction.AdsVideo, false)) ChangeVideoBtnState(AdsManager.Instance!.isVideoReady());
     }
 
     public void ChangeVideoBtnState(bool isReady)
     {
-        if (!GetSDKOpenFunctionState(SDKOpenFunction.AdsVideo, false)) return;
-        SetSDKFunctionState(SDKOpenFunction.VideoIsReady, isReady);
-        CheckNull(SDKOpenFunction.AdsVideo);
-        foreach (var button in bound.GetValueOrDefault(SDKOpenFunction.AdsVideo, []))
+        if (!features.IsEnabled(SDKOpenFunction.AdsVideo, false)) return;
+        features.SetState(SDKOpenFunction.VideoIsReady, isReady);
+        foreach (var button in features.GetButtons(SDKOpenFunction.AdsVideo))
             (button as IKVNVideoBtn)?.SetButtonState(isReady ? BtnState.Active : BtnState.ActiveNotClick);
     }
 }

@@ -2,7 +2,7 @@ namespace Tests.Framework.Core;
 
 public sealed class SettingTests : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("settings").FullName;
+    readonly string folder = Directory.CreateTempSubdirectory("settings").FullName.Replace('\\', '/');
     readonly HeadlessGame game;
 
     public SettingTests() => game = new(new() { DataFolder = folder, ContentFolder = "/a/b/game/content", BeforeFirstScene = APPInfo.InitializeApp });

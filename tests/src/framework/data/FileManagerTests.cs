@@ -17,7 +17,7 @@ public class FileManagerTests : IDisposable
 
     static FileManager Files => FileManager.Instance;
 
-    [Theory]
+    [LinuxTheory(LinuxFactAttribute.FullDisk)]
     [InlineData(false)]
     [InlineData(true)]
     public void A_full_disk_keeps_the_old_file_and_shows_a_message(bool safe)
@@ -89,7 +89,7 @@ public class FileManagerTests : IDisposable
         Assert.Empty(Files.GetSubFiles(folder["none"], "txt"));
 
         IEnumerable<string> Names(List<string>? paths) =>
-            paths!.Select(p => Path.GetRelativePath(folder.Path, p)).Where(p => !p.StartsWith("LocalFile")).Order(StringComparer.Ordinal);
+            paths!.Select(p => Path.GetRelativePath(folder.Path, p).Replace('\\', '/')).Where(p => !p.StartsWith("LocalFile")).Order(StringComparer.Ordinal);
     }
 
     [Fact]

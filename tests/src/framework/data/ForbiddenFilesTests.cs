@@ -30,7 +30,7 @@ public sealed class ForbiddenFilesTests : IDisposable
 
     public void Dispose() => SetFileUser((uint)user);
 
-    [Theory]
+    [LinuxTheory(LinuxFactAttribute.FileUser)]
     [InlineData("", None)]
     [InlineData("", UserRead | UserExecute)]
     [InlineData("", UserWrite | UserExecute)]

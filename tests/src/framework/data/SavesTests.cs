@@ -122,7 +122,7 @@ public class SavesTests : IDisposable
         Assert.True(File.Exists(Settings + ".damaged"));
     }
 
-    [Fact]
+    [LinuxFact(LinuxFactAttribute.FullDisk)]
     public void A_failed_save_is_repeated_even_without_changes()
     {
         var progress = DataManagerPool.Instance.AddModel(new PlainProgress { Text = "{}" }, init: false);
@@ -263,7 +263,7 @@ public class SavesTests : IDisposable
         }
     }
 
-    [Theory]
+    [LinuxTheory(LinuxFactAttribute.FullDisk)]
     [InlineData("LocalFile/Toys/PlainProgress.txt")]
     [InlineData("LocalFile/UserData/UserData.txt")]
     [InlineData("Saved.mark")]

@@ -17,20 +17,16 @@ public sealed class ContentFaultTests : IDisposable
     {
         PackedGames.EnsurePacked();
         var real = App.BuiltContentFolder;
-        Directory.CreateSymbolicLink(content["builtin"], Path.Combine(real, "builtin"));
         packages = content["Android/" + Game];
-        foreach (var file in Directory.GetFiles(Path.Combine(real, "Android", Game), "*", SearchOption.AllDirectories))
-        {
-            var copy = Path.Combine(content.Path, Path.GetRelativePath(real, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy);
-        }
+        PackedGames.CopyFolder(Path.Combine(real, "builtin"), content["builtin"]);
+        PackedGames.CopyFolder(Path.Combine(real, "Android", Game), packages);
     }
 
     public void Dispose()
     {
         game?.Dispose();
         log.Dispose();
+        PackedGames.CloseCopiedFiles();
         content.Dispose();
         data.Dispose();
     }

@@ -19,12 +19,7 @@ sealed class PublishedGame : IDisposable
         this.encryption = Encryption.Find(encryption)!;
         PackedGames.EnsurePacked();
         Server = new() { ContentFolder = folder + "/host" };
-        foreach (var file in Directory.GetFiles(App.BuiltContentFolder + "/builtin", "*", SearchOption.AllDirectories))
-        {
-            var copy = folder + "/content/builtin" + file[(App.BuiltContentFolder + "/builtin").Length..];
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy);
-        }
+        PackedGames.CopyFolder(App.BuiltContentFolder + "/builtin", folder + "/content/builtin");
         Publish($"{folder}/content/Android/ResPackage", 1);
         Environment.SetEnvironmentVariable(Host, Server.ContentAddress);
         Game = Start();
@@ -76,16 +71,12 @@ sealed class PublishedGame : IDisposable
     public string PublishNewer(long version, string text, params (string, string)[] tags)
     {
         var changed = $"{folder}/changed{version}";
-        foreach (var file in Directory.GetFiles(Packed, "*", SearchOption.AllDirectories))
-        {
-            Directory.CreateDirectory(Path.GetDirectoryName(changed + file[Packed.Length..])!);
-            File.Copy(file, changed + file[Packed.Length..]);
-        }
+        PackedGames.CopyFolder(Packed, changed);
         using (var zip = ZipFile.Open(changed + "/data/config.pack", ZipArchiveMode.Update))
         using (var entry = new StreamWriter(zip.CreateEntry("News.txt").Open())) entry.Write(text);
         Publish(HostFolder, version, changed, tags);
         var different = Directory.GetFiles(HostFolder, "*.bundle").Single(one => !File.Exists($"{folder}/content/Android/ResPackage/{Path.GetFileName(one)}"));
-        return "/content" + different[(folder + "/host").Length..];
+        return $"/content{HostFolder[(folder + "/host").Length..]}/{Path.GetFileName(different)}";
     }
 
     public string GetDownloadedPath(string file) =>
@@ -103,6 +94,7 @@ sealed class PublishedGame : IDisposable
         Environment.SetEnvironmentVariable(Host, null);
         Game.Dispose();
         Server.Dispose();
+        PackedGames.CloseCopiedFiles();
         Directory.Delete(folder, recursive: true);
     }
 }

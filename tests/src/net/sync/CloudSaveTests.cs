@@ -692,7 +692,7 @@ public sealed class CloudSaveTests : IDisposable
         }
     }
 
-    [Fact]
+    [LinuxFact(LinuxFactAttribute.FullDisk)]
     public void A_save_that_failed_on_a_full_disk_is_restored_from_the_servers()
     {
         player.EnterHome();

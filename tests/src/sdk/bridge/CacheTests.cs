@@ -49,7 +49,7 @@ public sealed class CacheTests : BridgeGame
         Assert.Equal("{\"RemoveAds", File.ReadAllText(Folder + "BrokenCashData.txt.damaged"));
     }
 
-    [Fact]
+    [LinuxFact(LinuxFactAttribute.FullDisk)]
     public void A_save_that_failed_on_a_full_disk_is_repeated_later()
     {
         Start("Rivo");
@@ -60,7 +60,7 @@ public sealed class CacheTests : BridgeGame
         Assert.Equal(1, CashDataUtility.SDKCashData.RemoveAdsState);
     }
 
-    [Theory]
+    [LinuxTheory(LinuxFactAttribute.FullDisk)]
     [InlineData(0, 0)]
     [InlineData(100, 0)]
     [InlineData(0, 200)]

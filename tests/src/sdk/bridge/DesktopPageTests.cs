@@ -134,7 +134,7 @@ public sealed class DesktopPageTests : IDisposable
         Assert.Equal([true, false], heard);
     }
 
-    [Fact]
+    [LinuxFact(LinuxFactAttribute.HomeFolder)]
     public void The_file_page_lists_only_files_of_the_requested_formats()
     {
         var home = Environment.GetEnvironmentVariable("HOME");

@@ -16,7 +16,7 @@ public sealed class SkinItem : BaseItem
     {
         Get<Button>("btnLock").AddClick(BuyAndSelectSkin);
         Get("imgUseFlag").SetClick(SelectSkin);
-        MsgDispatcher.AddEventListener(GoldMessage, RefreshBuyButton);
+        Listen(GoldMessage, RefreshBuyButton);
     }
 
     public void SetData(SkinConfig row)
@@ -55,11 +55,5 @@ public sealed class SkinItem : BaseItem
     {
         ItemControl.I.UseItem(row.itemID, row.skinID);
         LevelManager.SaveAll();
-    }
-
-    public override void Dispose()
-    {
-        MsgDispatcher.RemoveEventListener(GoldMessage, RefreshBuyButton);
-        base.Dispose();
     }
 }
