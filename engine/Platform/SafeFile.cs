@@ -90,14 +90,19 @@ public static class SafeFile
     /// <summary>Finishes the transaction that a crash has interrupted. Must run before any of its files is read.</summary>
     internal static void FinishInterruptedTransaction()
     {
-        if (!File.Exists(MarkPath)) return;
-        var isWhole = false;
-        // A disk that failed may have left the mark empty, or full of zeros.
-        TryRunSilently(() => isWhole = File.ReadAllLines(MarkPath) is [var next, .. { Length: > 0 } paths] && !paths.Contains("")
-            && TryReplaceOldFiles(next, paths.Select(static path => Path.Combine(App.DataFolder, path))));
-        if (!isWhole) Log.Error($"The last save in '{App.DataFolder}' couldn't be brought to its end.");
-        // Delete the mark in any case: at a later start, it would replace newer saves.
-        TryRunSilently(static () => File.Delete(MarkPath));
+        // Earlier versions of the game added the ID of the process to the mark's name.
+        string[] marks = [];
+        TryRunSilently(() => marks = Directory.GetFiles(App.DataFolder, "Saved*.mark"));
+        foreach (var mark in marks)
+        {
+            var isWhole = false;
+            // A disk that failed may have left the mark empty, or full of zeros.
+            TryRunSilently(() => isWhole = File.ReadAllLines(mark) is [var next, .. { Length: > 0 } paths] && !paths.Contains("")
+                && TryReplaceOldFiles(next, paths.Select(static path => Path.Combine(App.DataFolder, path))));
+            if (!isWhole) Log.Error($"The last save in '{App.DataFolder}' couldn't be brought to its end.");
+            // Delete the mark in any case: at a later start, it would replace newer saves.
+            TryRunSilently(() => File.Delete(mark));
+        }
     }
 
     /// <summary>Moves each new file over its old one. If one of them can't be moved, still moves the others and returns false.</summary>

@@ -128,7 +128,7 @@ public sealed class DataManagerPool
         models = [];
     }
 
-    /// <summary>Keeps all records if one of them couldn't be saved, for example because the disk is full. They are saved later, and together.</summary>
+    /// <summary>Saves all records later, and together, if one of them couldn't be saved now, for example because the disk is full.</summary>
     void KeepFailedSaves()
     {
         if (!Models.Any(static manager => manager.HasFailedSave)) return;
@@ -136,7 +136,7 @@ public sealed class DataManagerPool
             static manager => FileCryptoHelper.GetLocalDataPath(manager.DataKey, manager.AutoSyn),
             static manager => FileCryptoHelper.EncryptLocalText(manager.LatestText));
         GameDataVersionMgr.Instance.AddVersionFile(files);
-        UnsavedFiles.KeepGroup(GamePath.Instance.MineGameDataBasePath, files);
+        UnsavedFiles.SaveNowOrLater(GamePath.Instance.MineGameDataPath, files);
     }
 
     /// <summary>Returns the data manager of a record that is also kept on the game servers, or null.</summary>

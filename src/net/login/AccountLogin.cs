@@ -132,7 +132,7 @@ public sealed class AccountLogin : ILoginProcedure
         if (!IsLogining && !HasWaitingSaves) return null;
         try
         {
-            if (IsLoggedIn && currentUser != null)
+            if (IsLoggedIn && currentUser != null && !await GameDataVersionMgr.Instance.HasLostUpload())
             {
                 var failure = await SynchroniseSaves(isNewPlayer: false);
                 // Another device may have logged in since the last request.

@@ -43,6 +43,8 @@ public sealed class GameDataVersionMgr
     Dictionary<string, int>? receivedVersions;
     List<GameDataRecord>? receivedSaves;
     bool isClosed, isWaitingForSaves;
+    /// <summary>The keys of the uploads since the last login that the game servers haven't confirmed.</summary>
+    readonly HashSet<string> unconfirmedKeys = [];
     /// <summary>The greater progress on the game servers that couldn't replace that of the running game. Null if there is none.</summary>
     (int, double)? progressOnServer;
 
@@ -121,8 +123,9 @@ public sealed class GameDataVersionMgr
         });
         if (!isStored)
         {
-            // The user's folder has no saves, so this user would start a new game. Continue with the last user's saves.
+            // Continue with the last user's saves. Their copies wouldn't contain what is played until the next login.
             GlobalData.LoginUserID = last;
+            UnsavedFiles.Discard(GamePath.Instance.MineGameDataBasePath + user);
             return false;
         }
         GamePath.Instance.ReshMineGameDataPath();
@@ -156,11 +159,9 @@ public sealed class GameDataVersionMgr
         // Don't copy the version files, nor records that belong to the device instead of a user.
         var devices = DataManagerPool.Instance.Models.Where(static manager => !manager.AutoSyn).Select(static manager => manager.DataKey);
         string[] others = [FileName, "Shared" + FileName, .. devices];
-        SafeFile.TryRunTransaction(() =>
-        {
-            foreach (var path in Directory.GetFiles(from, "*.txt"))
-                if (!others.Contains(Path.GetFileNameWithoutExtension(path))) FileManager.Instance.CopyFile(path, folder + Path.GetFileName(path));
-        });
+        UnsavedFiles.SaveNowOrLater(folder, Directory.GetFiles(from, "*.txt")
+            .Where(path => !others.Contains(Path.GetFileNameWithoutExtension(path)))
+            .ToDictionary(path => folder + Path.GetFileName(path), File.ReadAllBytes));
         return true;
 
         static bool HasSaves(string folder) => Managers.Any(manager => FileManager.Instance.IsFileExists($"{folder}{manager.DataKey}.txt"));
@@ -197,7 +198,18 @@ public sealed class GameDataVersionMgr
     /// <summary>Makes the next sync compare all saves again. Called after each login, because another device may have uploaded newer ones before it.</summary>
     internal void ClearServerVersions()
     {
+        unconfirmedKeys.Clear();
         foreach (var game in Games) game.SetServerVersions(null);
+    }
+
+    /// <summary>
+    /// Returns whether an upload has ended without a confirmation. It may still arrive after a newer one, and would replace it. Only a new
+    /// login prevents that: the game servers then reject it.
+    /// </summary>
+    internal async Task<bool> HasLostUpload()
+    {
+        await Transmitter.WaitForUploads();
+        return unconfirmedKeys.Count > 0;
     }
 
     /// <summary>
@@ -336,6 +348,7 @@ public sealed class GameDataVersionMgr
     {
         foreach (var key in table.Keys.Where(key => FindGame(key) is { MayUpload: false }).ToArray()) table.Remove(key);
         foreach (var (key, text) in table) FindGame(key)?.MarkSent(key, text);
+        unconfirmedKeys.UnionWith(table.Keys);
         return table.Count > 0;
     }
 
@@ -359,6 +372,7 @@ public sealed class GameDataVersionMgr
     public void OnDataUploaded(Dictionary<string, int> versions)
     {
         if (IsIgnoringReplies()) return;
+        unconfirmedKeys.ExceptWith(versions.Keys);
         foreach (var game in Games.Where(game => versions.Keys.Any(game.Contains)).ToArray())
         {
             foreach (var (key, version) in versions)

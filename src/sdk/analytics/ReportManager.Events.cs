@@ -54,8 +54,16 @@ public sealed partial class ReportManager
         OnNewEvent(eventId, jsonProperty);
     }
 
-    /// <summary>Returns true only the first time that an event is passed. For platforms that don't remember which one-time events were sent.</summary>
-    public bool CheckWebGLEventOnce(string eventId) => CashDataUtility.ReportOnce(eventId);
+    /// <summary>
+    /// Returns true only the first time that an event is passed. For platforms that don't remember which one-time events were sent. Always
+    /// returns false before a game has loaded its record, because the event couldn't be remembered.
+    /// </summary>
+    public bool CheckWebGLEventOnce(string eventId)
+    {
+        if (CashDataUtility.IsLoaded) return CashDataUtility.ReportOnce(eventId);
+        CLog.Error("SDK未初始化完成");
+        return false;
+    }
 
     /// <summary>
     /// Fills the record of an event and sends it, with the name of the current mode if it has a parameter for that. Level events need `send`, which passes them

@@ -37,8 +37,10 @@ public class SafeFileTests
         Assert.Equal("new", File.ReadAllText(path));
     }
 
-    [Fact]
-    public void After_a_crash_the_files_of_a_transaction_are_all_old_or_all_new()
+    [Theory]
+    [InlineData("Saved.mark")]
+    [InlineData("Saved.123.mark")] // The name in an earlier version.
+    public void After_a_crash_the_files_of_a_transaction_are_all_old_or_all_new(string mark)
     {
         using var data = new TemporaryFolder();
         string[] files = [data["game/level.txt"], data["game/fighters.txt"]];
@@ -53,10 +55,10 @@ public class SafeFileTests
         foreach (var file in files) File.WriteAllText(file + ".7.next", "third");
         using (new HeadlessGame(new() { DataFolder = data.Path })) Assert.Equal("second second", Content());
 
-        File.WriteAllText(data["Saved.mark"], ".7.next\ngame/level.txt\ngame/fighters.txt");
+        File.WriteAllText(data[mark], ".7.next\ngame/level.txt\ngame/fighters.txt");
         File.Move(files[0] + ".7.next", files[0], overwrite: true);
         using (new HeadlessGame(new() { DataFolder = data.Path })) Assert.Equal("third third", Content());
-        Assert.False(File.Exists(data["Saved.mark"]));
+        Assert.False(File.Exists(data[mark]));
 
         void Write(string text) => SafeFile.TryRunTransaction(() =>
         {

@@ -29,6 +29,9 @@ public static class ServerAddress
     /// <summary>The API key for the chat assistant. Must never be logged.</summary>
     public static string ChatKey => ReadEnvironmentVariableOrEmpty("TOY_BATTLES_CHAT_KEY");
 
+    /// <summary>Whether the program may send requests.</summary>
+    public static bool IsAnySet => ((string[])[RemoteLog, DomainTable, TimeService, GameServer, ContentHost, Chat]).Any(static url => url.Length > 0);
+
     static string ReadEnvironmentVariableOrEmpty(string name) => Environment.GetEnvironmentVariable(name)?.Trim() ?? "";
 
     /// <summary>Returns the URL of a path on the server that an environment variable names. Uses https if the variable has no scheme.</summary>

@@ -25,17 +25,13 @@ static class UnsavedFiles
     public static byte[]? Find(string path) => groups.Values.Select(files => files.GetValueOrDefault(path)).FirstOrDefault(static bytes => bytes != null);
 
     /// <summary>Writes a file now or, if that fails, later. Returns true if it could be written now.</summary>
-    public static bool SaveNowOrLater(string path, byte[] bytes)
-    {
-        groups[path] = new() { [path] = bytes };
-        return TryWriteGroup(path);
-    }
+    public static bool SaveNowOrLater(string path, byte[] bytes) => SaveNowOrLater(path, new Dictionary<string, byte[]> { [path] = bytes });
 
-    /// <summary>Keeps files that couldn't be written, and writes them later. They replace those of an earlier group with the same name.</summary>
-    public static void KeepGroup(string group, Dictionary<string, byte[]> files)
+    /// <summary>Does the same with files that fit together. They replace the files of an earlier group with the same name.</summary>
+    public static bool SaveNowOrLater(string group, Dictionary<string, byte[]> files)
     {
         groups[group] = files;
-        ScheduleRetry();
+        return TryWriteGroup(group);
     }
 
     /// <summary>Forgets a file, or all files in a folder, and the other files of their groups.</summary>

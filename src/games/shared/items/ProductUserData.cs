@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace ItemModule;
 
 /// <summary>Saved purchases of one product since its limits were last restored. The names of the fields are part of the file format.</summary>
@@ -37,7 +39,7 @@ public class ProductUserData
 
     // Purchases
 
-    public Dictionary<ProductBuyType, ProductBuyCount> dicHaveBuyCounts => HaveBuyCounts.ToDictionary(static count => (ProductBuyType)count.key);
+    [JsonIgnore] public Dictionary<ProductBuyType, ProductBuyCount> dicHaveBuyCounts => HaveBuyCounts.ToDictionary(static count => (ProductBuyType)count.key);
 
     public ProductBuyCount GetHaveBuyCounts(ProductBuyType buyType) =>
         HaveBuyCounts.Find(count => count.key == (int)buyType) ?? new() { key = (int)buyType };

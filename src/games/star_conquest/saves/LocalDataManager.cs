@@ -38,6 +38,9 @@ public sealed class LocalDataManager : DataManagerBase
 
     public int MaxLevelID { get => saveRecord.MaxLevelID; set => saveRecord.MaxLevelID = value; }
     public int RealLevelID => saveRecord.realLevel;
+    /// <summary>Values of <see cref="DefeatState"/>. The player's last battle was lost or restarted, or won without tools.</summary>
+    public const int LostLastBattle = 1, WonWithoutTools = 2;
+    /// <summary>How the last battle ended: one of the values above, or 0 if neither applies or the player has already been offered a tool.</summary>
     public int DefeatState { get => saveRecord.defeatState; set => saveRecord.defeatState = value; }
     [KnownOutside] public void WriteDefeatState(int value) => DefeatState = value;
 

@@ -14,7 +14,7 @@ public sealed class HeroSkillConfig : BaseConfig
     /// <summary>The item that is used up.</summary>
     [Names<GameItemConfig>] public int gameItem;
     /// <summary>The video that pays for a use if the player has no item left.</summary>
-    [Names<VideoBtnData>] int Video => Player.Tool.FirstVideo + id;
+    [Names<VideoBtnData>] int Video => Player.Tool.VideoIdOffset + id;
 
     public override object UniqueID => id;
 }

@@ -16,6 +16,9 @@ public static class CashDataUtility
     public static CashData SDKCashData { get; private set; } = new();
     public static GlobalCashData SDKGlobalCashData { get; private set; } = new();
 
+    /// <summary>Whether a game's record was loaded. Before that, changes of <see cref="SDKCashData"/> would be lost.</summary>
+    internal static bool IsLoaded => loadedPath != null;
+
     static string CashPath => GamePath.Instance.UserDataPath + AppSetting.MineGameName + CashFile;
     static string GlobalCashPath => GamePath.Instance.UserDataPath + GlobalCashFile;
 

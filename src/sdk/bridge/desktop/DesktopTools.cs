@@ -26,7 +26,7 @@ static class DesktopTools
         sdk.AddHandler("copyMsgToClipboard", args => Clipboard.Text = (string?)args[0] ?? "");
         sdk.AddHandler("getClipboardMsg", _ => Clipboard.Text);
         sdk.AddHandler("isShowPolicy", true);
-        sdk.AddHandler("gotoPrivacyPolicyStatic", _ => OpenTextScreen("Sdk_Policy", "Sdk_PolicyText"));
+        sdk.AddHandler("gotoPrivacyPolicyStatic", _ => OpenTextScreen("Sdk_Policy", ServerAddress.IsAnySet ? "Sdk_ServerPolicyText" : "Sdk_PolicyText"));
         sdk.AddHandler("gotoTermsServiceStatic", _ => OpenTextScreen("Sdk_UserProtocol", "Sdk_TermsText"));
         sdk.AddHandler("reportException", args =>
         {

@@ -5,7 +5,10 @@ namespace Tests.Framework.Data;
 /// <summary>Plays star-conquest while the disk is full.</summary>
 public sealed class FullDiskTests : IDisposable
 {
-    static readonly string[] files = ["Proj_rivo/LocalDataManager", "UserData/Proj_rivoCashData", "../SDK/Memory"];
+    const string User = "10001";
+
+    static readonly string[] files =
+        ["Proj_rivo/LocalDataManager.txt", $"Proj_rivo/{User}/LocalDataManager.txt", "UserData/Proj_rivoCashData.txt", "../SDK/Memory.json"];
 
     readonly ScriptedPlayer player = new();
 
@@ -14,6 +17,7 @@ public sealed class FullDiskTests : IDisposable
         foreach (var error in (string[])["No space left", "couldn't be brought to its end"]) player.AllowError(error);
         player.EnterHome();
         player.RunSeconds(2);
+        Directory.CreateDirectory($"{player.DataFolder}/LocalFile/Proj_rivo/{User}");
     }
 
     public void Dispose()
@@ -22,7 +26,7 @@ public sealed class FullDiskTests : IDisposable
         player.Dispose();
     }
 
-    IEnumerable<string> UnfinishedFiles => files.Select(file => $"{player.DataFolder}/LocalFile/{file}.{(file.EndsWith("Memory") ? "json" : "txt")}.temp");
+    IEnumerable<string> UnfinishedFiles => files.Select(file => $"{player.DataFolder}/LocalFile/{file}.temp");
 
     /// <summary>Lets all saves fail until <see cref="FreeDisk"/> is called.</summary>
     void FillDisk()
@@ -78,6 +82,24 @@ public sealed class FullDiskTests : IDisposable
         else player.RestartProgram();
         player.EnterHome();
         Assert.Equal(gold + 200, Gold);
+    }
+
+    [Fact]
+    public void Progress_from_before_the_first_login_is_kept()
+    {
+        Gold += 100;
+        var gold = Gold;
+        LeaveGame();
+        FillDisk();
+        // The player has logged in while another game was running.
+        GlobalData.LoginUserID = User;
+        player.EnterHome();
+        Assert.Equal(gold, Gold);
+        FreeDisk();
+        player.RunSeconds(20);
+        player.KillAndRestartProgram();
+        player.EnterHome();
+        Assert.Equal((User, gold), (GlobalData.LoginUserID, Gold));
     }
 
     [Fact]

@@ -145,6 +145,8 @@ public sealed class ReportManagerTests : AnalyticsGame
     [Fact]
     public void One_time_events_are_remembered_for_platforms_that_do_not_track_them()
     {
+        Assert.False(report.CheckWebGLEventOnce("first"), "the event can't be remembered yet");
+        CashDataUtility.LoadCashData();
         Assert.True(report.CheckWebGLEventOnce("first"));
         CashDataUtility.LoadCashData();
         Assert.False(report.CheckWebGLEventOnce("first"));

@@ -1,22 +1,22 @@
 namespace Proj_rivo;
 
-/// <summary>What has happened in a battle so far.</summary>
+/// <summary>The state of one battle, from the moment in which the player enters the level until he restarts or leaves it.</summary>
 sealed class BattleState
 {
     /// <summary>Whether the map of the level has been built.</summary>
     public bool IsBuilt;
     /// <summary>Whether the battle has been won or lost.</summary>
     public bool IsDecided;
-    /// <summary>Whether the player places heroes before the battle.</summary>
+    /// <summary>Whether the player still has to place heroes before the fight begins.</summary>
     public bool NeedsHeroes;
-    /// <summary>Whether the player has already been offered a tool before the battle, because he has lost the last one.</summary>
+    /// <summary>Whether the player has been offered a tool before the fight, because he has lost or restarted the battle before this one.</summary>
     public bool HasOfferedTool;
     /// <summary>Whether the window of the winning-streak activity has been shown.</summary>
     public bool HasShownActivityTip;
     /// <summary>The tower that the player has lost last, or null.</summary>
     public StarEntity? LastLost;
     /// <summary>
-    /// How close the player has come to victory: the lowest percentage of the boss's health, or of the towers, that his enemies have had so far.
+    /// The lowest percentage of the boss's health, or of the towers, that the player's enemies have had so far. It shows how close he has come to victory.
     /// </summary>
-    public int LeastLeft = 100;
+    public int LowestEnemyShare = 100;
 }

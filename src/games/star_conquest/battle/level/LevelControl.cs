@@ -13,10 +13,14 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     const float DelayOfState = 0.1f, BetweenCounts = 1;
 
     readonly LevelMap map = new();
-    bool scoreChanged;
-    float campCheckTimer;
     /// <summary>The current battle. Replaced when a level is entered, restarted or left.</summary>
     BattleState battle = new();
+    bool scoreChanged;
+    float campCheckTimer;
+    /// <summary>
+    /// Whether a window above the game, such as the question whether to quit, has paused the battle. It continues when that window is closed.
+    /// </summary>
+    bool isCovered;
 
     public bool ActiveUpdate { get; set; }
     public Constant.PlayStateEnum PlaySate { get; private set; }
@@ -26,19 +30,21 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     public bool IsBossLv { get; private set; }
     /// <summary>Whether the level was chosen from the list of levels.</summary>
     public bool IsStageSelect { get; set; }
-    /// <summary>
-    /// Whether a window above the game, such as the question whether to quit, has paused the battle. It continues when that window is closed.
-    /// </summary>
-    bool isCovered;
+    /// <summary>The tool that the defeat window has offered for a video after the last defeat, or null once the next battle begins.</summary>
+    public Tool? LastOfferedTool { get; set; }
+
+    // The current battle
+
     public bool haveCheck_serialAct { get => battle.HasShownActivityTip; set => battle.HasShownActivityTip = value; }
     public bool haveCheck_failReward { get => battle.HasOfferedTool; set => battle.HasOfferedTool = value; }
-    /// <summary>The tool that the player could have got for a video after his last defeat. Null once the next battle begins.</summary>
-    public Tool? DeclinedTool { get; set; }
     public bool need_heroSetting { get => battle.NeedsHeroes; set => battle.NeedsHeroes = value; }
     /// <inheritdoc cref="BattleState.LastLost"/>
     public StarEntity? LastLost { get => battle.LastLost; set => battle.LastLost = value; }
-    /// <inheritdoc cref="BattleState.LeastLeft"/>
-    public int LeastLeft => battle.LeastLeft;
+    /// <inheritdoc cref="BattleState.LowestEnemyShare"/>
+    public int LowestEnemyShare => battle.LowestEnemyShare;
+
+    // Levels
+
     /// <summary>The level from which the player can switch to the other game.</summary>
     public int SerkaOpenLevel { get; } = 9;
     public int[] array_toolLevel { get; } = [.. Tool.All.Select(static tool => tool.Level).Order()];
@@ -93,13 +99,13 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
 
     public bool SetPlaySate(Constant.PlayStateEnum state, bool delayed)
     {
-        if (delayed) GameModule.Time.AddEngineTimer(DelayOfState, false, WhileBattleLasts(() => ApplyPlayState(state)));
+        if (delayed) GameModule.Time.AddEngineTimer(DelayOfState, false, LimitToCurrentBattle(() => ApplyPlayState(state)));
         else ApplyPlayState(state);
         return true;
     }
 
     /// <summary>Returns an action that runs `then`, but does nothing if the battle was decided, restarted or left in the meantime.</summary>
-    Action WhileBattleLasts(Action then)
+    Action LimitToCurrentBattle(Action then)
     {
         var (planned, wasDecided) = (battle, battle.IsDecided);
         return () =>
@@ -109,7 +115,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     }
 
     /// <summary>Runs an action after this number of seconds of game time, unless the battle was decided, restarted or left in the meantime.</summary>
-    internal void RunWhileBattleLasts(float seconds, Action then, object? owner) => Scheduler.RunAfter(seconds, WhileBattleLasts(then), owner);
+    internal void RunWhileBattleLasts(float seconds, Action then, object? owner) => Scheduler.RunAfter(seconds, LimitToCurrentBattle(then), owner);
 
     void ApplyPlayState(Constant.PlayStateEnum state)
     {
@@ -154,7 +160,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         // If the level couldn't be built, LoadLevel has already returned to the home page.
         if (PlaySate != Constant.PlayStateEnum.Enter) return;
         UpgradeControl.I.InitDataAtLevelBegin();
-        TransitionAnima.I.Hide(WhileBattleLasts(OnEnterTransitionHidden));
+        TransitionAnima.I.Hide(LimitToCurrentBattle(OnEnterTransitionHidden));
     }
 
     void OnEnterTransitionHidden()
@@ -219,13 +225,13 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
 
     void StartBattleOrPreparation()
     {
-        if (GameModule.LocalData.DefeatState == 1 && !haveCheck_failReward && FailRewardUI.ToolsToOffer.Any())
+        if (GameModule.LocalData.DefeatState == LocalDataManager.LostLastBattle && !haveCheck_failReward && FailRewardUI.ToolsToOffer.Any())
         {
             GameModule.UI.Show<FailRewardUI>();
             return;
         }
         // If no other tool was left, the offer of the defeat window was the only one for this defeat.
-        if (DeclinedTool != null) (GameModule.LocalData.DefeatState, DeclinedTool) = (0, null);
+        if (LastOfferedTool != null) (GameModule.LocalData.DefeatState, LastOfferedTool) = (0, null);
         if (!need_heroSetting) SetPlaySate(Constant.PlayStateEnum.StartPlay, false);
         else
         {
@@ -247,7 +253,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         else if (curBoss != null)
         {
             GameControl.I.ZoomToBriefly(curBoss.StartPos);
-            curBoss.StartAni(WhileBattleLasts(() => SetPlaySate(Constant.PlayStateEnum.Running, true)));
+            curBoss.StartAni(LimitToCurrentBattle(() => SetPlaySate(Constant.PlayStateEnum.Running, true)));
         }
         else SetPlaySate(Constant.PlayStateEnum.Running, true);
     }
@@ -287,7 +293,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     void UpdateLowestEnemyShare(StarCampInfo player)
     {
         var (left, all) = curBoss is { } boss ? (boss.ScoreNum, boss.starInfoCfg.StartScore) : (StarSumNum - player.StarNum, StarSumNum);
-        battle.LeastLeft = Math.Min(battle.LeastLeft, (100 * left + all - 1) / Math.Max(all, 1));
+        battle.LowestEnemyShare = Math.Min(battle.LowestEnemyShare, (100 * left + all - 1) / Math.Max(all, 1));
     }
 
     /// <summary>Starts the level again. The old battle stays visible until the screen is black.</summary>
@@ -297,7 +303,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         GameModule.LocalData.AddReplayNum();
         GameModule.UI.Close<Proj_peloGuideUI>();
         GameModule.UI.Close<SkillUI>();
-        TransitionAnima.I.Hide(WhileBattleLasts(() =>
+        TransitionAnima.I.Hide(LimitToCurrentBattle(() =>
         {
             ResetLevel();
             SetPlaySate(Constant.PlayStateEnum.Enter, true);
@@ -310,7 +316,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         battle = new();
         // Report this first, because the advert and the black screen don't belong to the level any more.
         GameModule.ADHelper.ReportLevelState(ReportLevelEnum.Jump, CurLevel);
-        TransitionAnima.I.Hide(WhileBattleLasts(CloseLevelAndShowHome));
+        TransitionAnima.I.Hide(LimitToCurrentBattle(CloseLevelAndShowHome));
     }
 
     void CloseLevelAndShowHome()

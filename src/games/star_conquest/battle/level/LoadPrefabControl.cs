@@ -6,7 +6,7 @@ public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
 {
     const string OnlineTestSwitch = "test_control";
     /// <summary>Offset from the ID of a hero to the entity ID of the hero's tower.</summary>
-    const int HeroTowers = 7000;
+    const int HeroTowerIdOffset = 7000;
 
     /// <summary>All created objects by entity ID. Inactive ones can be reused.</summary>
     readonly Dictionary<int, List<SceneObject>> entityPools = [];
@@ -70,7 +70,8 @@ public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
         // Also count templates that failed to load. Otherwise the game would wait for them forever.
         if (!args.TryRead(out int id, 1) || !preloadEntities.TryGetValue(id, out var arrived) || arrived) return;
         preloadEntities[id] = true;
-        if (args![0] is ResourcesInfo tower && GameModule.Config.dicHero.ContainsKey(id - HeroTowers)) GameModule.Config.dicHeroTower[id - HeroTowers] = tower;
+        var hero = id - HeroTowerIdOffset;
+        if (args![0] is ResourcesInfo tower && GameModule.Config.dicHero.ContainsKey(hero)) GameModule.Config.dicHeroTower[hero] = tower;
         loadedCount++;
         UpdatePreloadProgress();
     }

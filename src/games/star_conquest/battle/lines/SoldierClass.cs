@@ -17,7 +17,7 @@ public sealed class SoldierClass
         Skin = static save => ref save.skinNo_normal, Level = static save => ref save.level_normal,
         EnemySkins = static level => level.curEnemySkin_normal,
         Stand = static (scene, hasEyes) => hasEyes ? scene.NormalGroupWithEye : scene.NormalGroup,
-        TowerEntity = GeneralIslandID, HasFlags = true, Hat = 2, IceHeights = [0.893f, 1.07f, 1.48f], IceLeft = -0.02f,
+        TowerEntity = GeneralIslandID, HasFlags = true, Hat = 2, IceHeights = [0.893f, 1.07f, 1.48f], IceOffsetX = -0.02f,
     };
 
     public static readonly SoldierClass Defense = new()
@@ -26,7 +26,7 @@ public sealed class SoldierClass
         Skin = static save => ref save.skinNo_defense, Level = static save => ref save.level_defense,
         EnemySkins = static level => level.curEnemySkin_defense,
         Stand = static (scene, hasEyes) => hasEyes ? scene.DefenseGroupWithEye : scene.DefenseGroup,
-        TowerEntity = DefenseIslandID, HasFlags = false, Hat = 1, IceHeights = [0.893f, 1, 1.17f], IceLeft = 0,
+        TowerEntity = DefenseIslandID, HasFlags = false, Hat = 1, IceHeights = [0.893f, 1, 1.17f], IceOffsetX = 0,
     };
 
     public static readonly SoldierClass Attack = new()
@@ -35,7 +35,7 @@ public sealed class SoldierClass
         Skin = static save => ref save.skinNo_attack, Level = static save => ref save.level_attack,
         EnemySkins = static level => level.curEnemySkin_attack,
         Stand = static (scene, hasEyes) => hasEyes ? scene.AttackGroupWithEye : scene.AttackGroup,
-        TowerEntity = ReinforceIslandID, HasFlags = false, Hat = 0, IceHeights = [0.893f, 1, 1.24f], IceLeft = 0,
+        TowerEntity = ReinforceIslandID, HasFlags = false, Hat = 0, IceHeights = [0.893f, 1, 1.24f], IceOffsetX = 0,
     };
 
     /// <summary>All classes, in the order in which a finger turns them in the skin shop.</summary>
@@ -69,8 +69,8 @@ public sealed class SoldierClass
     public required int Hat { get; init; }
     /// <summary>Height of the ice around a frozen tower, for each of its sizes.</summary>
     public required float[] IceHeights { get; init; }
-    /// <summary>Shift of the ice to the side.</summary>
-    public required float IceLeft { get; init; }
+    /// <summary>Local x position of the ice.</summary>
+    public required float IceOffsetX { get; init; }
 
     /// <summary>ID of the skin that every player has.</summary>
     public int PlainSkin => Id * IdsPerClass;
@@ -84,7 +84,7 @@ public sealed class SoldierClass
     }
 
     /// <summary>Returns the ID of the class that a tower shows. Types 11 to 13 look like 1 to 3, but upgrades don't change them.</summary>
-    public static int GetLook(int type) => type % 10;
+    public static int GetShownClassId(int type) => type % 10;
 
     /// <summary>Returns the row of an upgrade level, which also contains the price of the next level. Returns null if there is no such level.</summary>
     public UpgradeConfig? FindUpgrade(int level) => GameModule.Config.dicUpgrade.GetValueOrDefault(UpgradeNumber * IdsPerClass + level);

@@ -7,7 +7,9 @@ namespace Proj_rivo;
 /// <summary>Lets the player place heroes on towers before a battle.</summary>
 public sealed class HeroControl : ControlBase<HeroControl>, IControl
 {
-    const int Undecided = 0, Upwards = 1, Aside = 2, NoEffect = -1;
+    /// <summary>Values of <see cref="slideDirection"/>.</summary>
+    public const int Undecided = 0, Upwards = 1, Aside = 2;
+    const int NoEffect = -1;
     const float Steepness = 1.5f, CardHeight = 100;
 
     readonly List<int> towerMarkEffects = [];
@@ -22,7 +24,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
     /// <summary>ID of the hero that is being dragged, or 0.</summary>
     public int curDragHeroId { get; set; }
     public List<Tower> playerCampTowers { get; } = [];
-    /// <summary>The direction of the drag: 1 up, 2 to the side, 0 not known yet.</summary>
+    /// <summary>The direction of the drag. A card leaves the list only if it is dragged upwards.</summary>
     public int slideDirection { get; private set; }
 
     /// <summary>Unlocks the heroes that the player's level allows. This normally happens after a victory, but the program may have ended before that.</summary>

@@ -93,12 +93,14 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     // Use of the tools
 
     /// <summary>
-    /// Uses a tool, if it is ready and the battle isn't over. `fromVideo` is true if a video has paid for it. Then the player keeps a tool that can't be used.
+    /// Uses a tool, if it is ready and the battle isn't over. `fromVideo` is true if a video has paid for the tool. Then the player keeps a tool that can't be
+    /// used, for example because its target belonged to the last battle.
     /// </summary>
     public void UseTool(Tool tool, bool fromVideo)
     {
         var skill = GetSkill(tool.Type);
-        if (skill.IsActive || LevelControl.I.PlaySate is not (PlayStateEnum.StartPlay or PlayStateEnum.Running or PlayStateEnum.Pause))
+        if (skill.IsActive || LevelControl.I.PlaySate is not (PlayStateEnum.StartPlay or PlayStateEnum.Running or PlayStateEnum.Pause)
+            || fromVideo && !skill.IsAimed)
         {
             if (!fromVideo) return;
             PlayerControl.I.ChangeToolCount(tool.Type, 1);

@@ -15,8 +15,8 @@ public delegate ref int SavedNumber(LocalData save);
 public sealed class Tool
 {
     /// <summary>Offset from <see cref="Id"/> to the ID of the tool's video.</summary>
-    public const int FirstVideo = 100;
-    const int FirstItem = 2000;
+    public const int VideoIdOffset = 100;
+    const int ItemIdOffset = 2000;
 
     /// <summary>All tools, in the order of the tool bar.</summary>
     public static readonly Tool[] All =
@@ -82,7 +82,7 @@ public sealed class Tool
     public required string Message { get; init; }
 
     /// <summary>ID of the tool's row in <see cref="HeroSkillConfig"/>.</summary>
-    public int Id => (int)Type - FirstItem;
+    public int Id => (int)Type - ItemIdOffset;
     /// <summary>Whether the player has reached the tool's level.</summary>
     public bool IsOpen => Level <= LevelControl.I.CurLevel;
 

@@ -53,8 +53,7 @@ sealed class ToolDrag(SkillControl skills)
     void OnTouchMove(float x, float y)
     {
         if (!SkillControl.IsRunning || dragged is not { } skill) return;
-        var star = FieldTouch.FindStarAtScreenPoint(x, y);
-        SetTarget(star?.IsPlayers == (skill.Tool.Use == ToolUse.DropOnOwn) ? star : null);
+        SetTarget(FieldTouch.FindStarAtScreenPoint(x, y) is { } star && skill.CanAffect(star) ? star : null);
         if (skill.Button?.img_cover is not { } picture) return;
         picture.Position = GameModule.UI.UICamera.ScreenToWorld(new(x, y, GameModule.UI.Canvas.Distance));
         // Hide the icon over a tower, where the mark shows the tool instead.

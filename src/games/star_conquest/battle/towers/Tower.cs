@@ -46,7 +46,7 @@ public sealed class Tower : StarEntity
 
     void SetParts(TowerBase parts)
     {
-        look = new(parts, SoldierClass.Find(SoldierClass.GetLook(towerType)) ?? SoldierClass.General, GetGradeForTroops(ScoreNum));
+        look = new(parts, SoldierClass.Find(SoldierClass.GetShownClassId(towerType)) ?? SoldierClass.General, GetGradeForTroops(ScoreNum));
         look.SetColour(Colour);
         (ps_ice1, ani_ice1, tran_ice, go_rain) = (parts.ps_ice1, parts.ani_ice1, parts.tran_ice, parts.go_rain);
         stones = parts.stones;
@@ -288,7 +288,7 @@ public sealed class Tower : StarEntity
         label.SetScoreNum(ScoreNum, IsMaxScore);
         label.SetLineNum(LineNum, LineMaxNum);
         if (!withColour) return;
-        label.SetShipType(Colour, SoldierClass.GetLook(towerType));
+        label.SetShipType(Colour, SoldierClass.GetShownClassId(towerType));
         label.SetNumberFrameByOwnership(CampID != 0);
     }
 

@@ -147,7 +147,7 @@ sealed class TowerLook
     public void ShowIce()
     {
         if (parts.tran_ice is not { } ice) return;
-        ice.SetLocalPositionX(soldierClass.IceLeft);
+        ice.SetLocalPositionX(soldierClass.IceOffsetX);
         ice.TweenScale(new Vector3(1, soldierClass.IceHeights[Grade], 1), IceGrows).SetAndApplyStart(new(0.7f, 0, 0.7f)).SetEase(Ease.BackOut);
         parts.ani_ice1?.SetActive(true);
         Push(Blow);

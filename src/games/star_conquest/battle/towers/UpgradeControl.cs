@@ -5,8 +5,6 @@ namespace Proj_rivo;
 /// </summary>
 public sealed class UpgradeControl : ControlBase<UpgradeControl>, IControl
 {
-    const int WonWithoutTools = 2;
-
     static readonly UpgradeConfig plain = new();
     /// <summary>The player's current upgrades.</summary>
     readonly Dictionary<SoldierClass, UpgradeConfig> upgrades = [];
@@ -57,8 +55,8 @@ public sealed class UpgradeControl : ControlBase<UpgradeControl>, IControl
     }
 
     /// <summary>Makes the enemies stronger if the player has just won without tools.</summary>
-    public void InitDataAtLevelBegin() =>
-        newGame_nouseTool = GameModule.LocalData.DefeatState == WonWithoutTools ? (float)GameModule.Config.funcSettingConfig.NewGame_nouseTool : 1;
+    public void InitDataAtLevelBegin() => newGame_nouseTool = GameModule.LocalData.DefeatState == LocalDataManager.WonWithoutTools
+        ? (float)GameModule.Config.funcSettingConfig.NewGame_nouseTool : 1;
 
     /// <summary>Returns the upgrades of a class of soldiers, or null if the type isn't the ID of a class.</summary>
     UpgradeConfig? GetClassUpgrade(int type) => SoldierClass.Find(type) is { } soldierClass ? upgrades.GetValueOrDefault(soldierClass, plain) : null;

@@ -10,7 +10,7 @@ public sealed class FailRewardUI : BaseUI
     public FailRewardUI() => (OpenAnim, CloseAnim) = (EUIAnim.FadeIn, EUIAnim.FadeOut);
 
     /// <summary>The player's tools, without the one that the defeat window has just offered.</summary>
-    public static IEnumerable<Tool> ToolsToOffer => Tool.All.Where(static tool => tool.IsOpen && tool != LevelControl.I.DeclinedTool);
+    public static IEnumerable<Tool> ToolsToOffer => Tool.All.Where(static tool => tool.IsOpen && tool != LevelControl.I.LastOfferedTool);
 
     protected override void Awake()
     {

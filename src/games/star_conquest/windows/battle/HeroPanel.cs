@@ -45,7 +45,7 @@ sealed class HeroPanel
     {
         GameModule.PlaySound(AudioDefine.button01);
         if (hero == 0) hero = selectedHeroId;
-        if (HeroControl.I.slideDirection != 1 || !heroItems.TryGetValue(hero, out var card) || !card.CanClickItem) return;
+        if (HeroControl.I.slideDirection != HeroControl.Upwards || !heroItems.TryGetValue(hero, out var card) || !card.CanClickItem) return;
         card.BeginDragHeroItem();
         objdragItem.SetHero(hero, listensPress: false);
         objdragItem.gameObject.SetActive(true);

@@ -5,8 +5,8 @@ namespace Proj_rivo.Battle;
 /// <summary>The defeat window. The player can retry the level, open the upgrades, or watch a video for two tools.</summary>
 public sealed class Proj_peloFailUI : BaseUI
 {
-    /// <summary>A defeat counts as close if the enemies have had this percentage of the boss's health, or of the towers, or less.</summary>
-    const int Close = 20;
+    /// <summary>A defeat counts as close if <see cref="LevelControl.LowestEnemyShare"/> is at most this percentage.</summary>
+    const int CloseDefeatShare = 20;
     const int ToolsForVideo = 2;
 
     public Proj_peloFailUI() => (OpenAnim, CloseAnim) = (EUIAnim.FadeIn, EUIAnim.FadeOut);
@@ -31,15 +31,15 @@ public sealed class Proj_peloFailUI : BaseUI
             button.AddVideoPlayCallBack(success => OnVideoResult(success, tool.Type));
             offer.SetActive(tool == offered);
         }
-        GameModule.LocalData.DefeatState = 1;
-        LevelControl.I.DeclinedTool = offered;
+        GameModule.LocalData.DefeatState = LocalDataManager.LostLastBattle;
+        LevelControl.I.LastOfferedTool = offered;
     }
 
     void ShowDefeatReason()
     {
         var (level, texts) = (LevelControl.I, GameModule.Lang);
-        Get<Label>("txt_title").Text = texts.Get(level.LeastLeft <= Close ? "Result.Close" : "Result.Defeat");
-        Get<Label>("txt_told").Text = level.IsBossLv ? string.Format(texts.Get("Result.BossLeft"), level.LeastLeft) : texts.Get("Result.TowersFell");
+        Get<Label>("txt_title").Text = texts.Get(level.LowestEnemyShare <= CloseDefeatShare ? "Result.Close" : "Result.Defeat");
+        Get<Label>("txt_told").Text = level.IsBossLv ? string.Format(texts.Get("Result.BossLeft"), level.LowestEnemyShare) : texts.Get("Result.TowersFell");
     }
 
     void OnVideoResult(bool success, ToolType tool)

@@ -40,7 +40,7 @@ public sealed class Proj_peloOverUI : BaseUI
         GameModule.PlaySound(AudioDefine.victory01);
         btn_moreGold.RemoveVideoBtnListeners();
         StartWindowRoutine(ShowSoldierAndSetSortingOrders());
-        localData.DefeatState = SkillControl.I.haveUseSkill ? 0 : 2;
+        localData.DefeatState = SkillControl.I.haveUseSkill ? 0 : LocalDataManager.WonWithoutTools;
     }
 
     /// <summary>Shows the soldier, and sets the sorting orders of the panel and the effects within the window.</summary>

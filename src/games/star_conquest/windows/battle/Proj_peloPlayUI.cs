@@ -12,7 +12,8 @@ public sealed class Proj_peloPlayUI : BaseUI
 
     readonly List<SceneObject> starCanvasObjects = [];
     readonly List<StarCanvasEntity> starCanvasEntities = [];
-    (Vector3, float) seenFrom;
+    /// <summary>The position and size of the camera at the last update of the labels.</summary>
+    (Vector3, float) labelsSeenFrom;
 
     CampBar campBar = null!;
     HeroPanel heroPanel = null!;
@@ -132,8 +133,8 @@ public sealed class Proj_peloPlayUI : BaseUI
 
     void MoveLabelsWithCamera()
     {
-        if (GameControl.I.GameCamera is not { } camera || (camera.Object.Position, camera.Size) is var view && view == seenFrom) return;
-        seenFrom = view;
+        if (GameControl.I.GameCamera is not { } camera || (camera.Object.Position, camera.Size) is var view && view == labelsSeenFrom) return;
+        labelsSeenFrom = view;
         foreach (var label in starCanvasEntities) label.UpdatePosition();
     }
 
@@ -149,7 +150,7 @@ public sealed class Proj_peloPlayUI : BaseUI
     {
         if (IsDecided) return;
         GameModule.PlaySound(AudioDefine.popup);
-        GameModule.LocalData.DefeatState = 1;
+        GameModule.LocalData.DefeatState = LocalDataManager.LostLastBattle;
         LevelControl.I.SetPlaySate(Constant.PlayStateEnum.Again, false);
     }
 

@@ -33,7 +33,7 @@ public sealed class SkillItem : BaseItem
             img_cover.GetInDescendants<Image>(inactiveToo: true).SetSprite(item.ItemIcon, item.atlasName);
         btn_normal.AddClick(OnNormalClick);
         btn_ad.RemoveVideoBtnListeners();
-        btn_ad.ResetVideoBtnData(Tool.FirstVideo + tool.Id);
+        btn_ad.ResetVideoBtnData(Tool.VideoIdOffset + tool.Id);
         btn_ad.AddVideoPlayCallBack(OnVideoResult);
         if (btn_ad.Get<Image>() is { } picture) picture.IsTouchable = tool.Use == ToolUse.Press;
         Refresh();

@@ -40,7 +40,7 @@ public sealed class Proj_peloPauseUI : BaseUI
     void Restart()
     {
         GameModule.PlaySound(AudioDefine.popup);
-        GameModule.LocalData.DefeatState = 1;
+        GameModule.LocalData.DefeatState = LocalDataManager.LostLastBattle;
         LevelControl.I.SetPlaySate(PlayStateEnum.Again, false);
         CloseSelf();
     }

@@ -10,7 +10,7 @@ sealed class EyeSkill(Tool tool) : Skill(tool)
     public override void Begin()
     {
         const float lookTime = 1.5f;
-        if (GetAndClearTarget() is { IsPlayers: true } target)
+        if (GetAndClearTarget() is { } target)
         {
             ShowEffectTemporarily(target.jx, lookTime);
             target.Reinforce((int)Numbers.data1);

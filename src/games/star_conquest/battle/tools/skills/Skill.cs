@@ -30,12 +30,18 @@ public abstract class Skill(Tool tool)
     /// <summary>Releases the effect's resources when the game is closed.</summary>
     public virtual void Dispose() { }
 
-    /// <summary>Returns the tower on which the player has dropped the tool, and resets the stored tower to null.</summary>
+    /// <summary>Returns whether the tool can be dropped on this tower.</summary>
+    public bool CanAffect(StarEntity star) => star.IsActive && star.IsPlayers == (tool.Use == ToolUse.DropOnOwn);
+
+    /// <summary>Whether the tool needs no target, or has one that it can affect.</summary>
+    public bool IsAimed => tool.Use == ToolUse.Press || Target is { } target && CanAffect(target);
+
+    /// <summary>Returns the tower on which the player has dropped the tool, and resets the stored tower to null. Returns null if there is no target.</summary>
     protected StarEntity? GetAndClearTarget()
     {
-        var target = Target;
+        var target = IsAimed ? Target : null;
         Target = null;
-        return target is { IsActive: true } ? target : null;
+        return target;
     }
 
     /// <summary>Restarts an effect of a tower's template, and hides it after `seconds`.</summary>

@@ -263,6 +263,26 @@ public sealed class ToolTests : IDisposable
     }
 
     [Fact]
+    public void A_bomb_from_a_late_video_is_kept_if_its_target_belonged_to_the_last_battle()
+    {
+        Play(29);
+        DesktopSDK.Current!.AddHandler("showVideoStatic", static _ => { });
+        Save.toolNum4 = 0;
+        Tools.RefreshTool((int)ToolType.Boom);
+        player.RunSeconds(1.5f);
+        // Drag by position, because the button ignores taps, so that they don't start the video.
+        player.Drag(ScriptedInput.GetScreenPosition(Tools.item4!.gameObject), Of(2).StartPos);
+        // The game waits ten seconds for the SDK.
+        player.RunSeconds(11);
+        player.Tap("Proj_peloPlayUI/btn_again");
+        player.Tap("FailRewardUI/btn_exit");
+        player.WaitUntil(static () => LevelControl.I.PlaySate == Constant.PlayStateEnum.Running);
+        NativeMessages.SendMessage("afterVideo", """{"videoFlag":"0","result":"0"}""");
+        player.RunFrames();
+        Assert.Equal((1, false), (Save.toolNum4, Tools.isInSkill4));
+    }
+
+    [Fact]
     public void Losing_the_focus_during_a_video_pauses_the_battle()
     {
         Play(10);
