@@ -20,7 +20,7 @@ public static partial class Log
         if (!OperatingSystem.IsWindows()) return;
         // The console's usual encoding depends on the language of Windows, and has no Chinese letters in most countries.
         try { Console.OutputEncoding = Encoding.UTF8; }
-        catch (IOException) { } // There is no console.
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { } // There is no console.
     }
 
     /// <summary>Changes the text of each message before it is logged, for example to mask passwords. Called on the thread that logs the message.</summary>

@@ -18,6 +18,7 @@ public abstract class BridgeGame : IDisposable
 
     void Prepare()
     {
+        Log.Filter = Secrets.MaskSecrets;
         NativeClass.SDK = sdk;
         KVNSDKManager.InitSDK();
     }
