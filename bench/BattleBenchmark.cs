@@ -78,32 +78,17 @@ static class BattleBenchmark
 
     // Measuring in a window
 
-    public static int MeasureInWindow(IBattle battle) => Game.Run(GameApp.CreateOptions(folder, new Guide(battle)));
+    public static int MeasureInWindow(IBattle battle) => Game.Run(GameApp.CreateOptions(folder, new WindowScript(() => MeasureBattleAndQuit(battle))));
 
-    /// <summary>Starts the measurement when the first screen is open. It is an input device only because the engine polls these in every frame.</summary>
-    sealed class Guide(IBattle battle) : IInputDevice
+    static IEnumerator MeasureBattleAndQuit(IBattle battle)
     {
-        bool hasBegun;
-
-        public void Poll(InputReport report)
+        for (var steps = StartLargeBattle(battle, static () => Clock.RealTime, static _ => { }); steps.MoveNext();) yield return null;
+        App.TargetFrameRate = 1000;
+        for (var i = 0; i < WarmUp / 6; i++)
         {
-            if (hasBegun || Scenes.FindAllComponents<GameCollection.ChoiceScene>().Count == 0) return;
-            hasBegun = true;
-            var host = new SceneObject(nameof(BattleBenchmark));
-            host.KeepAcrossScenes();
-            Routine.Start(MeasureBattleAndQuit(), host);
+            for (var times = 0; times < 6; times++) battle.ReplaceLostTroops();
+            yield return null;
         }
-
-        IEnumerator MeasureBattleAndQuit()
-        {
-            for (var steps = StartLargeBattle(battle, static () => Clock.RealTime, static _ => { }); steps.MoveNext();) yield return null;
-            App.TargetFrameRate = 1000;
-            for (var i = 0; i < WarmUp / 6; i++)
-            {
-                for (var times = 0; times < 6; times++) battle.ReplaceLostTroops();
-                yield return null;
-            }
-            for (var steps = FrameBenchmark.CompareWithBareLoopAndQuit(battle.Name, battle.ReplaceLostTroops); steps.MoveNext();) yield return steps.Current;
-        }
+        for (var steps = FrameBenchmark.CompareWithBareLoopAndQuit(battle.Name, battle.ReplaceLostTroops); steps.MoveNext();) yield return steps.Current;
     }
 }

@@ -1,17 +1,15 @@
 using System.Collections;
 using Proj_serka;
-using Proj_serka.Battle;
 using Proj_serka.Fight;
-using Proj_serka.GameState;
 
 namespace Bench;
 
 /// <summary>A large battle of grid-fight: 15 fighters on each side, who can't be defeated.</summary>
 sealed class GridBattle : IBattle
 {
-    const int Endless = 100_000_000;
+    const int Level = 30, Endless = 100_000_000;
     const string Enemies = "203;203;203;203;203;303;103;303;103;303;103;103;103;103;103";
-    static readonly int[] mine = [103, 103, 103, 103, 103, 303, 103, 303, 103, 303, 203, 203, 203, 203, 203];
+    const string Mine = "103;103;103;103;103;303;103;303;103;303;203;203;203;203;203";
 
     int health;
 
@@ -33,24 +31,15 @@ sealed class GridBattle : IBattle
 
     public IEnumerator PrepareLevel()
     {
-        while (GameStateControl.I.gameState != GameState.Ready) yield return null;
+        while (!GridLevel.IsReady) yield return null;
         for (var i = 0; i < 60; i++) yield return null;
         foreach (var row in ConfigMgr.Instance.dicCharacter.Values) row.HP = Endless / 10;
-        // Mark all lessons and gifts as done, so that none of them covers the fight.
-        var guide = GuideManager.Instance.guideData;
-        (guide.guideStep, guide.isGuideSupply, guide.isGuideBag, guide.isGiveAssassinType) = ((int)GuideStep.End, true, true, true);
-        const int level = 30;
-        ConfigMgr.Instance.dicLevel[level].enemyConfig = Enemies;
-        LevelManager.Instance.saveData.levelId = level;
-        var fighters = FightManager.Instance.CharacterGridDatas;
-        fighters.Clear();
-        for (var i = 0; i < mine.Length; i++) fighters.Add(new(mine[i], new(i / GameDefine.AreaSize.y, i % GameDefine.AreaSize.y)));
+        GridLevel.SkipLessons();
+        GridLevel.SetLineUps(Level, Mine, Enemies);
     }
 
-    public void StartLevel() => LevelControl.I.Relax_ReStart();
-    // Wait for GameUI, too, which opens slightly later than the fighters appear. Otherwise it would stay open in the fight, where players never see it.
-    public bool IsPlaying =>
-        GameStateControl.I.gameState == GameState.Ready && GameFrameEntry.GetModule<UIModule>().GetUI<GameUI>() is { gameObject: not null };
-    public void StartLargeFight() => LevelControl.I.Relax_Start();
+    public void StartLevel() => GridLevel.Open();
+    public bool IsPlaying => GridLevel.IsCompletelyOpen;
+    public void StartLargeFight() => GridLevel.StartFight();
     public void ReplaceLostTroops() { }
 }

@@ -1,6 +1,5 @@
 using System.Collections;
 using Proj_rivo;
-using static Proj_rivo.Constant;
 
 namespace Bench;
 
@@ -20,13 +19,12 @@ sealed class StarBattle : IBattle
 
     public IEnumerator PrepareLevel()
     {
-        while (LevelControl.I.PlaySate != PlayStateEnum.StartUI) yield return null;
+        while (!StarLevel.IsHomeOpen) yield return null;
         for (var i = 0; i < 60; i++) yield return null;
-        GameModule.LocalData.LevelID = Level;
     }
 
-    public void StartLevel() => LevelControl.I.SetPlaySate(PlayStateEnum.Enter, false);
-    public bool IsPlaying => LevelControl.I.PlaySate == PlayStateEnum.Running;
+    public void StartLevel() => StarLevel.Enter(Level);
+    public bool IsPlaying => StarLevel.IsRunning;
 
     /// <summary>Stops the computer camps and draws the longest lines. <see cref="ReplaceLostTroops"/> sends soldiers along them.</summary>
     public void StartLargeFight()

@@ -1,8 +1,21 @@
 using System.Globalization;
 using Serving;
 
-// Usage: server [<port> [<folder with files for download>]]
-var port = args.Length > 0 && int.TryParse(args[0], CultureInfo.InvariantCulture, out var chosen) ? chosen : 5080;
+const int UsualPort = 5080, LastPort = 65535;
+var port = UsualPort;
+if (args.Length > 2 || args is [var chosen, ..] && !(int.TryParse(chosen, CultureInfo.InvariantCulture, out port) && port is >= 0 and <= LastPort)
+    || args is [_, var files] && !Directory.Exists(files))
+{
+    Console.Error.WriteLine($"""
+        Starts game servers on this machine, and prints the variables with which the game uses them.
+
+          server [port] [folder]
+
+        port      {UsualPort} by default, 0 for any free one
+        folder    an existing folder with files for download
+        """);
+    return 2;
+}
 var folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "ToyBattlesServer");
 Directory.CreateDirectory(folder);
 GameServer server;

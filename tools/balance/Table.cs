@@ -5,6 +5,8 @@ sealed class Table(params string[] titles)
 {
     readonly List<string[]> rows = [titles];
 
+    public bool HasRows => rows.Count > 1;
+
     public void AddRow(params string[] cells) => rows.Add(cells);
 
     public void Print()

@@ -34,12 +34,18 @@ static class WorkerPool
                     Console.Error.WriteLine($"The game crashed at level {job.Level} of the player '{job.Player}'.");
                     Environment.Exit(3);
                 }
-                var now = Interlocked.Increment(ref done);
-                if (!Console.IsErrorRedirected) Console.Error.Write($"\r{now} of {all}");
+                PrintProgress(Interlocked.Increment(ref done), all);
             }
             process.StandardInput.Close();
             process.WaitForExit();
         }
+    }
+
+    /// <summary>Updates one line of a terminal. In a file or pipe, prints a line for each tenth of the jobs.</summary>
+    static void PrintProgress(int done, int all)
+    {
+        if (!Console.IsErrorRedirected) Console.Error.Write($"\r{done} of {all}");
+        else if (done * 10 / all > (done - 1) * 10 / all) Console.Error.WriteLine($"{done} of {all}");
     }
 
     static ProcessStartInfo CreateStartInfo(string game)

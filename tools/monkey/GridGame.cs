@@ -21,7 +21,6 @@ sealed class GridGame : IGame
 
     static List<CharacterGridData> Field => FightManager.Instance.CharacterGridDatas;
     static LevelData Saved => LevelManager.Instance.saveData;
-    static bool IsReady => GameStateControl.I.gameState == GameState.Ready;
 
     public void SetRandomProgress(Random dice, bool isLate)
     {
@@ -59,7 +58,7 @@ sealed class GridGame : IGame
             if (Field.Count == 0) return "no fighters on the field";
             if (Field.DistinctBy(static fighter => fighter.gridIndex).Count() < Field.Count) return "two fighters in one cell";
             if (Saved.BagCharacterIds.Count > ConfigMgr.Instance.settingConfig.Bag_Max) return "more fighters in the bag than it can hold";
-            if (!IsReady || GameFrameEntry.GetModule<UIModule>().GetUI<GameUI>() is not { IsReady: true }) return null;
+            if (!GridLevel.IsReady || GameFrameEntry.GetModule<UIModule>().GetUI<GameUI>() is not { IsReady: true }) return null;
             var figures = FightControl.I.GetCharactersByCamp(CampType.Player, true).Count;
             return figures == Field.Count ? null : $"{figures} figures for {Field.Count} fighters";
         }
@@ -67,7 +66,7 @@ sealed class GridGame : IGame
 
     public Vector2? ChooseRandomPointOnField(Random dice)
     {
-        if (!IsReady || LevelControl.I.LevelCamera is not { IsAlive: true } camera || Field.Count == 0) return null;
+        if (!GridLevel.IsReady || LevelControl.I.LevelCamera is not { IsAlive: true } camera || Field.Count == 0) return null;
         var cell = dice.Next(3) == 0 ? new(dice.Next(Rows), dice.Next(Columns)) : Field[dice.Next(Field.Count)].gridIndex;
         var point = camera.WorldToScreen(LevelControl.I.GetGridPos(CampType.Player, cell));
         return new(point.X, point.Y);

@@ -1,24 +1,39 @@
 using System.Diagnostics;
 using Photos;
 
-// Usage: photo [<file>]. Creates the README's picture, which shows a battle of each game. Needs a display, which may be a virtual one.
-// Usage: photo StarBattle <file> [<level>]. Takes a screenshot of a level of star-conquest.
+const string Help = """
+    Takes pictures of battles. Needs a display, which may be a virtual one.
+
+      photo [docs/games.jpg]             the README's picture, which shows a battle of each game
+      photo StarBattle out.png [level]   a level of star-conquest
+      photo GridBattle out.png           a level of grid-fight
+    """;
 const string Usual = "docs/games.jpg";
+
+IBattle? battle = args switch
+{
+    [nameof(StarBattle), _] => new StarBattle(),
+    [nameof(StarBattle), _, var number] when int.TryParse(number, out var level) && level >= 0 => new StarBattle(level),
+    [nameof(GridBattle), _] => new GridBattle(),
+    _ => null,
+};
+if (battle == null && args is not ([] or [[.., '.', 'j', 'p', 'g']]))
+{
+    Console.Error.WriteLine(Help);
+    return 2;
+}
 if (!GameApp.CheckContentExists()) return 1;
-if (args is [nameof(StarBattle), var star]) return Photographer.RunGameAndSaveScreenshot(new StarBattle(), star);
-if (args is [nameof(StarBattle), var picture, var number] && int.TryParse(number, out var level))
-    return Photographer.RunGameAndSaveScreenshot(new StarBattle(level), picture);
-if (args is [nameof(GridBattle), var grid]) return Photographer.RunGameAndSaveScreenshot(new GridBattle(), grid);
+if (battle != null) return Photographer.RunGameAndSaveScreenshot(battle, args[1]);
 
 // Take each screenshot in a process of its own, because a process can only run one engine.
 var folder = Directory.CreateTempSubdirectory("photo");
-string[] battles = [nameof(StarBattle), nameof(GridBattle)];
-var photos = Array.ConvertAll(battles, name => Path.Combine(folder.FullName, name + ".png"));
-foreach (var (battle, photo) in battles.Zip(photos))
+string[] names = [nameof(StarBattle), nameof(GridBattle)];
+var photos = Array.ConvertAll(names, name => Path.Combine(folder.FullName, name + ".png"));
+foreach (var (name, photo) in names.Zip(photos))
 {
     var host = Environment.ProcessPath!;
     string[] program = Path.GetFileNameWithoutExtension(host) == "dotnet" ? [typeof(Photographer).Assembly.Location] : [];
-    using var process = Process.Start(host, [.. program, battle, photo]);
+    using var process = Process.Start(host, [.. program, name, photo]);
     process.WaitForExit();
     if (process.ExitCode != 0) return process.ExitCode;
 }

@@ -1,6 +1,5 @@
 using System.Collections;
 using Proj_rivo;
-using static Proj_rivo.Constant;
 
 namespace Photos;
 
@@ -14,11 +13,10 @@ sealed class StarBattle(int level = StarBattle.Usual) : IBattle
 
     public IEnumerator PlayToScreenshot()
     {
-        while (LevelControl.I.PlaySate != PlayStateEnum.StartUI) yield return null;
+        while (!StarLevel.IsHomeOpen) yield return null;
         yield return Wait.Seconds(1);
-        GameModule.LocalData.LevelID = level;
-        LevelControl.I.SetPlaySate(PlayStateEnum.Enter, false);
-        while (LevelControl.I.PlaySate != PlayStateEnum.Running) yield return null;
+        StarLevel.Enter(level);
+        while (!StarLevel.IsRunning) yield return null;
         var towers = LevelControl.I.Stars.FindAll(static star => star.CampID != NoCamp);
         for (var i = 0; i < towers.Count; i++) towers[i].ChangeScore(towers[i].CampID, FewestTroops + i * 7 % MoreTroops, false, false);
         for (var i = 0; i < Seconds; i++)

@@ -33,7 +33,7 @@ public static class EffectDefine
     public static int PlayEffect(int id, Vector3 position, SceneObject? parent, int layer = -1, int order = -1) =>
         GameFrameEntry.GetModule<EffectModule>().Show(id, position, parent, layer, order);
 
-    public static void ShowGoldEffect() => GameFrameEntry.GetModule<UIModule>().GetUI<GameUI>()?.ShowGoldEffect();
+    public static void ShowGoldEffect() => GameUI.Current?.ShowGoldEffect();
 
     /// <summary>Loads an effect before its first use. Works only for effects of windows and of the scene; others are ignored.</summary>
     public static void PreLoadEffect(int id)

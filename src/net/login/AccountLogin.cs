@@ -156,6 +156,7 @@ public sealed class AccountLogin : ILoginProcedure
 
     async Task<bool> LogIn()
     {
+        var last = IsLoggedIn ? currentUser : null;
         (accountType, IsLoginInvalid, currentUser) = (AccountType.None, false, null);
         MsgDispatcher.AddEventListener(GlobalEventType.ReceiveLogin, OnLogin);
         var app = AppInfoManager.Instance!;
@@ -164,7 +165,12 @@ public sealed class AccountLogin : ILoginProcedure
             userId = ServerAddress.Account, deviceID = app.GetDeviceId(), packVersion = app.GetVersionName(), os = Environment.OSVersion.Platform.ToString(),
         });
         MsgDispatcher.RemoveEventListener(GlobalEventType.ReceiveLogin, OnLogin);
-        if (currentUser == null) return false;
+        if (currentUser == null)
+        {
+            // After a lost upload, the last login is still valid. With it, the next try follows soon.
+            if (last != null) (accountType, currentUser) = (AccountType.Account, last);
+            return false;
+        }
         GameDataVersionMgr.Instance.ClearServerVersions();
         accountType = AccountType.Account;
         var id = GameDataVersionMgr.FormatUserId(currentUser.uid);

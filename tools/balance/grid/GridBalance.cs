@@ -71,7 +71,7 @@ sealed class GridBalance : IBalance
             if (unspent > 0) missed.Add("gold");
             var news = string.Join(" ", level.Where(static battle => battle.Player == Learning).SelectMany(GetNovelties).Distinct().Order());
             var tries = options.Players.Select(player => FormatTries(level, player));
-            table.AddRow([$"{level.Key}", .. tries, $"{seconds:0}", $"{unspent:0}", news, string.Join(", ", missed)]);
+            table.AddRow([$"{level.Key}", .. tries, Figures.Format(seconds), Figures.Format(unspent), news, string.Join(", ", missed)]);
             isReached &= missed.Count == 0;
         }
         table.Print();

@@ -21,7 +21,6 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
     bool hasLost;
 
     static FightManager Fighters => FightManager.Instance;
-    static bool IsReady => GameStateControl.I.gameState == GameState.Ready;
 
     public IEnumerable<Battle> PlayLevels()
     {
@@ -41,7 +40,7 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
     Battle PlayBattle()
     {
         var known = Fighters.fightUserData.unlockCharacters.ToArray();
-        player.WaitUntil(() => IsReady && player.IsOpen<GameUI>(), 20, "the next level");
+        player.WaitUntil(() => GridLevel.IsReady && player.IsOpen<GameUI>(), 20, "the next level");
         player.RunSeconds(0.3f);
         var steps = 0;
         while (steps < MostActions
@@ -64,7 +63,7 @@ sealed class GridRun(ScriptedPlayer player, Job job, GridStyle style)
         var news = Fighters.fightUserData.unlockCharacters.Except(known).Select(static id => $"{id}").Concat(FindNovelties(level));
         var battle = new Battle(job.Player, level, string.Join(" ", news), isWon, seconds, unspent, run, health, steps);
         player.Tap(isWon ? "VictoryUI/btnNext" : "FailUI/btnNext");
-        player.WaitUntil(static () => !IsReady, 5, "the next screen after the fight");
+        player.WaitUntil(static () => !GridLevel.IsReady, 5, "the next screen after the fight");
         return battle;
 
         void OnStart(object?[]? args) => start = Clock.Time;

@@ -26,14 +26,11 @@ sealed class StarBalance : IBalance
         // The upper limits for random play start after the first boss, because every player should beat him.
         new(RandomPlayer, FirstBoss + 1, last, Most: 70), new(RandomPlayer, FirstBoss + 1, last, Most: 25, IsMean: true),
         new(Idle, 0, last, Most: 10), new(Helped, FirstTool, last, Least: 90),
-        new(Plain, FirstBoss, last, Least: 65, IsMean: true), new(Rich, FirstBoss, last, Least: 65, IsMean: true),
-        // Upgrades of a soldier class also make enemies of that class stronger. Even so, they must never be a disadvantage.
-        .. Specialists.Select(player => new StarTarget(player, FirstBoss, last, Least: 50)),
     ];
 
     StarField? field;
 
-    public string[] Players => [.. All.Keys];
+    public string[] Players => [.. All.Keys, .. UpgradeComparison.Players.Keys];
     public int Games => 5;
     public float Frame => 0.05f;
 
@@ -49,11 +46,14 @@ sealed class StarBalance : IBalance
             from level in Enumerable.Range(0, last + 1)
             where options.IncludesLevel(level)
             from player in options.Players
-            where (level >= FirstBoss || !Specialists.Contains(player)) && (game < ChildGames || player != Child)
+            where (level >= FirstBoss || !UpgradeComparison.Players.ContainsKey(player)) && (game < ChildGames || player != Child)
             select options.CreateJob(player, level);
     }
 
     public IEnumerable<Job> PlanMoreJobs(Options options, IReadOnlyList<Battle> battles) =>
+        PlanMoreJobsForTargets(options, battles).Concat(PlanMoreComparisons(options, battles));
+
+    IEnumerable<Job> PlanMoreJobsForTargets(Options options, IReadOnlyList<Battle> battles) =>
         from level in battles.GroupBy(static battle => battle.Level)
         from player in options.Players
         let score = StarScore.CalculateWinRate(level, player)
@@ -62,17 +62,27 @@ sealed class StarBalance : IBalance
         from game in Enumerable.Range(0, Math.Min(score.Played * 2, MostGames - score.Played))
         select options.CreateJob(player, level.Key);
 
+    static IEnumerable<Job> PlanMoreComparisons(Options options, IReadOnlyList<Battle> battles) =>
+        from player in UpgradeComparison.FindUncertainPlayers(battles)
+        from level in battles.Where(battle => battle.Player == player).CountBy(static battle => battle.Level)
+        from game in Enumerable.Range(0, UpgradeComparison.CountMoreGames(level.Value))
+        select options.CreateJob(player, level.Key);
+
     public IEnumerable<Battle> PlayJob(Job job)
     {
         field ??= new(job.Content);
-        var style = All[job.Player];
+        var style = GetStyle(job.Player);
         for (var attempt = 1; attempt <= style.MostTries; attempt++)
         {
-            var battle = field.PlayBattle(job, style with { Defeats = style.Defeats + attempt - 1 }) with { Try = attempt };
+            // After a defeat, players use the tools that the game offers them.
+            var next = style with { Defeats = style.Defeats + attempt - 1, HasTools = style.HasTools || attempt > 1 };
+            var battle = field.PlayBattle(job, next) with { Try = attempt };
             yield return battle;
             if (battle.IsWon) yield break;
         }
     }
+
+    static StarStyle GetStyle(string player) => All.GetValueOrDefault(player) ?? UpgradeComparison.Players[player];
 
     public void Dispose() => field?.Dispose();
 
@@ -83,15 +93,17 @@ sealed class StarBalance : IBalance
 
     public bool PrintReportAndCheckTargets(Options options, IReadOnlyList<Battle> battles)
     {
-        var table = new Table(["level", "", .. options.Players, "seconds", "troops left", "missed"]);
+        var players = options.Players.Where(All.ContainsKey).ToList();
+        var table = new Table(["level", "", .. players, "seconds", "troops left", "missed"]);
         var levels = battles.GroupBy(static battle => battle.Level).OrderBy(static level => level.Key).ToList();
         var isReached = true;
         foreach (var level in levels)
         {
             var missed = FindMissedTargets(options, level);
-            var shares = options.Players.Select(player => $"{StarScore.CalculateWinRate(level, player).Share:0}");
-            var troops = Figures.GetMedian(SelectAveragePlayerVictories(level), static battle => battle.Left);
-            table.AddRow([$"{level.Key}", level.First().Kind, .. shares, $"{GetMedianVictoryDuration(level):0}", $"{troops:0}", string.Join(", ", missed)]);
+            var shares = players.Select(player => Figures.Format(StarScore.CalculateWinRate(level, player).Share));
+            var troops = Figures.Format(Figures.GetMedian(SelectAveragePlayerVictories(level), static battle => battle.Left));
+            var seconds = Figures.Format(GetMedianVictoryDuration(level));
+            table.AddRow([$"{level.Key}", level.First().Kind, .. shares, seconds, troops, string.Join(", ", missed)]);
             isReached &= missed.Count == 0;
         }
         table.Print();
@@ -102,7 +114,7 @@ sealed class StarBalance : IBalance
                 Console.WriteLine($"Level {level.Key}: {count} of the battles of '{player}' remained undecided.");
         }
         PrintMostTries(options, battles);
-        PrintSpecialistResults(options, battles);
+        isReached &= UpgradeComparison.PrintAndCheck(battles);
         return isReached & PrintAveragesAndCheckTargets(SelectFirstBattles(options, battles));
     }
 
@@ -122,9 +134,9 @@ sealed class StarBalance : IBalance
         return missed;
     }
 
-    static bool HasLostLastTry(Battle battle) => !battle.IsWon && battle.Try > 1 && battle.Try == All[battle.Player].MostTries;
+    static bool HasLostLastTry(Battle battle) => !battle.IsWon && battle.Try > 1 && battle.Try == GetStyle(battle.Player).MostTries;
 
-    static bool IsBattleUndecided(Battle battle) => battle.HasNoEnd && All[battle.Player].EndsBattles;
+    static bool IsBattleUndecided(Battle battle) => battle.HasNoEnd && GetStyle(battle.Player).EndsBattles;
 
     static bool HasUnusualDuration(IGrouping<int, Battle> level) =>
         GetMedianVictoryDuration(level) is var seconds && (seconds > MostSeconds || seconds < LeastSeconds && !level.First().Kind.Contains(StarField.Lesson));
@@ -160,25 +172,8 @@ sealed class StarBalance : IBalance
 
     static void PrintMostTries(Options options, IReadOnlyList<Battle> battles)
     {
-        foreach (var player in options.Players.Where(static player => All[player].MostTries > 1))
+        foreach (var player in options.Players.Where(static player => GetStyle(player).MostTries > 1))
             if (battles.Where(battle => battle.Player == player).MaxBy(static battle => battle.Try) is { } longest)
-                Console.WriteLine($"Most tries of '{player}' at a level: {longest.Try}, at level {longest.Level}. {All[player].MostTries} are allowed.");
-    }
-
-    /// <summary>Prints how often players with upgrades of only one class win against enemies of each class.</summary>
-    static void PrintSpecialistResults(Options options, IReadOnlyList<Battle> battles)
-    {
-        var specialists = Specialists.Where(player => battles.Any(battle => battle.Player == player)).ToList();
-        if (specialists.Count == 0) return;
-        var table = new Table(["upgrades", .. Specialists.Select(static kind => $"% against {kind}"), "lowest"]);
-        foreach (var player in specialists)
-        {
-            var own = battles.Where(battle => battle.Player == player).ToList();
-            var first = SelectFirstBattles(options, own);
-            var shares = Specialists.Select(kind => $"{StarScore.CalculateWinRate(first.Where(battle => battle.Kind.Contains(kind)), player).Share:0}");
-            var lowest = own.GroupBy(static battle => battle.Level).MinBy(level => StarScore.CalculateWinRate(level, player).Share)!;
-            table.AddRow([player, .. shares, $"{StarScore.CalculateWinRate(lowest, player).Share:0} at level {lowest.Key}"]);
-        }
-        table.Print();
+                Console.WriteLine($"Most tries of '{player}' at a level: {longest.Try}, at level {longest.Level}. {GetStyle(player).MostTries} are allowed.");
     }
 }

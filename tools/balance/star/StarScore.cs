@@ -20,4 +20,12 @@ readonly record struct StarScore(double Share, int Played)
         var chance = limit / 100.0;
         return (Share - limit) / (100 * Math.Sqrt(chance * (1 - chance) / Played));
     }
+
+    /// <summary>Returns the distance from another score in standard errors of their difference, or 0 if one of them has no battles.</summary>
+    public double GetStandardErrorsFrom(StarScore other)
+    {
+        if (Played == 0 || other.Played == 0 || Share == other.Share) return 0;
+        var chance = (Share * Played + other.Share * other.Played) / (Played + other.Played) / 100;
+        return (Share - other.Share) / (100 * Math.Sqrt(chance * (1 - chance) * (1.0 / Played + 1.0 / other.Played)));
+    }
 }

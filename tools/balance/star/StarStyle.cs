@@ -1,9 +1,7 @@
 namespace Balancing.Star;
 
-/// <summary>
-/// Which upgrades a player has: always the cheapest next one, only those of one soldier class, none, or all of them regardless of their price.
-/// </summary>
-enum Upgrades { Cheapest, Normal, Attack, Defense, None, All }
+/// <summary>Which upgrades a player buys: none, always the cheapest next one, or only those of one soldier class.</summary>
+enum Upgrades { None, Cheapest, Normal, Attack, Defense }
 
 /// <summary>How a simulated player plays, and what he brings into a battle.</summary>
 /// <param name="Pause">Average seconds between two decisions.</param>

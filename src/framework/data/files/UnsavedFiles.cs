@@ -30,6 +30,9 @@ static class UnsavedFiles
     /// <summary>Does the same with files that fit together. They replace the files of an earlier group with the same name.</summary>
     public static bool SaveNowOrLater(string group, Dictionary<string, byte[]> files)
     {
+        // Two users of a game have a group each, and both contain the files that belong to the device.
+        foreach (var older in groups.Values)
+            foreach (var path in files.Keys) older.Remove(path);
         groups[group] = files;
         return TryWriteGroup(group);
     }
@@ -60,13 +63,13 @@ static class UnsavedFiles
     static bool TryWriteGroup(string group)
     {
         // Remove the group first, because replacing its files would otherwise write it again.
-        groups.Remove(group, out var files);
+        if (!groups.Remove(group, out var files)) return true;
         Dictionary<string, byte[]> failed = [];
         var isWritten = SafeFile.TryRunTransaction(() =>
         {
-            SafeFile.AddRollbackCallback(() => AddFiles(group, files!));
+            SafeFile.AddRollbackCallback(() => AddFiles(group, files));
             // Without permission to write one file, the others are still written.
-            failed = files!.Where(static file => !FileManager.Instance.SaveFileBytes(file.Key, file.Value)).ToDictionary();
+            failed = files.Where(static file => !FileManager.Instance.SaveFileBytes(file.Key, file.Value)).ToDictionary();
         });
         AddFiles(group, failed);
         return isWritten && failed.Count == 0;

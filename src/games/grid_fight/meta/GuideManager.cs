@@ -93,7 +93,7 @@ public sealed class GuideManager : DataManagerBase
     {
         if (CurrentGuideStep != GuideStep.Move_MoveCharacter) return;
         SetStepAndSave(GuideStep.Purchase_MoveCharacter);
-        if (PlayScreen is not { } screen) return;
+        if (GameUI.Current is not { } screen) return;
         screen.SetGuideFingerAnima(false);
         screen.BtnFightStart.Object.SetActive(true);
     }
@@ -108,7 +108,7 @@ public sealed class GuideManager : DataManagerBase
     /// <summary>Updates the guide when the gold changes. A player who couldn't afford the fighter that the guide asks for may now have enough.</summary>
     void OnGoldChanged(object?[]? args)
     {
-        if (CurrentGuideStep is GuideStep.Purchase_UnMoveCharacter or GuideStep.Purchase_MoveCharacter && PlayScreen?.BtnFightStart.Object.IsActive == true)
+        if (CurrentGuideStep is GuideStep.Purchase_UnMoveCharacter or GuideStep.Purchase_MoveCharacter && GameUI.Current?.BtnFightStart.Object.IsActive == true)
             CheckGuideGameUI();
     }
 
@@ -132,12 +132,10 @@ public sealed class GuideManager : DataManagerBase
         FightManager.Instance.PurchasePlayerCharacter(FightConst.GetOriginalCharacterId(CharacterType.Assassin));
     }
 
-    static GameUI? PlayScreen => GameFrameEntry.GetModule<UIModule>().GetUI<GameUI>() is { gameObject: not null } screen ? screen : null;
-
     /// <summary>Shows only the elements of the play screen that the current step needs.</summary>
     public void CheckGuideGameUI()
     {
-        if (PlayScreen is not { } screen) return;
+        if (GameUI.Current is not { } screen) return;
         if (CurrentGuideStep == GuideStep.Compound_MoveCharacter && !HasMergeableMeleeFighters()) SetStepAndSave(GuideStep.End);
         switch (CurrentGuideStep)
         {

@@ -12,15 +12,14 @@ static class StarBattle
     public static void EnterHome(this ScriptedPlayer player)
     {
         player.Start(nameof(Proj_rivo));
-        player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.StartUI, 10, "the home page");
+        player.WaitUntil(static () => StarLevel.IsHomeOpen, 10, "the home page");
     }
 
     /// <summary>Enters a level, and waits until its map is built. The battle may still wait for a lesson, heroes or an offer.</summary>
     public static void Enter(this ScriptedPlayer player, int level)
     {
-        if (Level.PlaySate != PlayStateEnum.StartUI) player.EnterHome();
-        GameModule.LocalData.LevelID = level;
-        Level.SetPlaySate(PlayStateEnum.Enter, false);
+        if (!StarLevel.IsHomeOpen) player.EnterHome();
+        StarLevel.Enter(level);
         player.WaitUntil(static () => Level.PlaySate > PlayStateEnum.BeforePlay, 10, "the battle");
     }
 
@@ -29,7 +28,7 @@ static class StarBattle
     {
         player.Enter(level);
         if (Level.IsGuideLv && Level.PlaySate == PlayStateEnum.StartPlay) Level.SetPlaySate(PlayStateEnum.Running, true);
-        player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.Running, 10, "the fight");
+        player.WaitUntil(static () => StarLevel.IsRunning, 10, "the fight");
     }
 
     /// <summary>Drags to a point of the screen, where the program loses the focus before the finger is lifted.</summary>

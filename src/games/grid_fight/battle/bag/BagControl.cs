@@ -8,8 +8,6 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
 {
     const string LastOneTip = "Tip.Bag.Last", NoRoomTip = "Tip.Bag.NoRoom";
 
-    GameUI? gameUI;
-
     public bool ActiveUpdate { get; set; }
     public bool IsOpenBag { get; set; }
     /// <summary>Height of the bag's upper edge on the play screen. The pointer is over the bag if it is below this edge.</summary>
@@ -17,6 +15,7 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
     public bool IsPointerOverOpenBag => IsOpenBag && GameDefine.ScreenPointToLocalUI(Input.PointerPosition).Y < BagBorderY;
 
     static LevelManager Bag => LevelManager.Instance;
+    static GameUI PlayScreen => GameUI.Current!;
 
     public void OnInit() => MsgDispatcher.AddEventListener(GlobalEventType.Fight_Start, OnFightStart);
 
@@ -32,15 +31,12 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
         MsgDispatcher.RemoveEventListener(GlobalEventType.Fight_Start, OnFightStart);
     }
 
-    void OnFightStart(object?[]? args) => (gameUI, ActiveUpdate) = (null, false);
-
-    /// <summary>Returns the play screen of this level. Loading a level again creates a new one.</summary>
-    GameUI FindGameUI() => gameUI is { gameObject.IsAlive: true } ? gameUI : gameUI = GameFrameEntry.GetModule<UIModule>().GetUI<GameUI>()!;
+    void OnFightStart(object?[]? args) => ActiveUpdate = false;
 
     public void Bag_StartMove(BagCharacterData data)
     {
         ActiveUpdate = true;
-        FindGameUI().SetDragItemData(data);
+        PlayScreen.SetDragItemData(data);
     }
 
     public void Bag_EndMove(BagCharacterData data)
@@ -66,15 +62,15 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
             FightControl.I.GetCharacterByGrid(cell)?.PlayLanding();
             return;
         }
-        var slot = FindGameUI().GetBagItemIndexByUIRaycast();
-        if (slot >= 0 && slot != data.index && FindGameUI().GetBagItemCharactetId(slot) == data.characterId && FightManager.HasMergeResult(data.characterId))
+        var slot = PlayScreen.GetBagItemIndexByUIRaycast();
+        if (slot != data.index && CanMergeIntoSlot(data, slot))
         {
             Bag.BagToBag_Compound(data.index, slot);
             // Removing the fighter from his slot has moved up all slots after it.
             ShowArrivalInSlot(slot > data.index ? slot - 1 : slot, AudioDefine.c_compound);
             return;
         }
-        FindGameUI().RecoverBagItem();
+        PlayScreen.RecoverBagItem();
         MsgDispatcher.SendMessage(GlobalEventType.Input_MouseUp);
     }
 
@@ -87,10 +83,10 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
             MsgDispatcher.SendMessage(GlobalEventType.Input_MouseUp);
             return;
         }
-        var slot = FindGameUI().GetBagItemIndexByUIRaycast();
+        var slot = PlayScreen.GetBagItemIndexByUIRaycast();
         if (slot >= 0)
         {
-            if (FindGameUI().GetBagItemCharactetId(slot) == data.characterId && FightManager.HasMergeResult(data.characterId))
+            if (CanMergeIntoSlot(data, slot))
             {
                 Bag.CharacterToBag_Compound(slot, character);
                 ShowArrivalInSlot(slot, AudioDefine.c_compound);
@@ -107,10 +103,13 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
         }
     }
 
-    void ShowArrivalInSlot(int slot, int sound)
+    static bool CanMergeIntoSlot(BagCharacterData data, int slot) =>
+        PlayScreen.GetBagItemCharactetId(slot) == data.characterId && FightManager.HasMergeResult(data.characterId);
+
+    static void ShowArrivalInSlot(int slot, int sound)
     {
         AudioDefine.PlayAudio(sound);
-        FindGameUI().ShowArrivalInBagSlot(slot);
+        PlayScreen.ShowArrivalInBagSlot(slot);
     }
 
     /// <summary>Moves a fighter from the field into the closed bag. Returns false if the bag is full, or if the field would be empty without him.</summary>
@@ -118,11 +117,11 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
     {
         if (RefuseIfLastFighter() || RefuseIfBagFull()) return false;
         Bag.CharacterToBag_Add(character);
-        FindGameUI().ShowDropIntoClosedBag();
+        PlayScreen.ShowDropIntoClosedBag();
         return true;
     }
 
-    /// <summary>Returns whether there is only one fighter on the field. If so, explains that he must stay there.</summary>
+    /// <summary>Returns whether there is only one fighter on the field. If so, shows that he must stay there.</summary>
     static bool RefuseIfLastFighter()
     {
         if (FightManager.Instance.CharacterGridDatas.Count > 1) return false;
@@ -130,7 +129,7 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
         return true;
     }
 
-    /// <summary>Returns whether the bag is full. If so, says so.</summary>
+    /// <summary>Returns whether the bag is full. If so, shows a message.</summary>
     static bool RefuseIfBagFull()
     {
         if (!Bag.IsBagFull()) return false;

@@ -10,7 +10,7 @@ public sealed class AssassinCharacter_JumpState : CharacterStateBase
     public override void OnEnter(IFsm<CharacterBase> fsm)
     {
         base.OnEnter(fsm);
-        var model = belongCharacter.CharacterObject!;
+        var model = belongCharacter.CharacterObject;
         belongCharacter.CanbeAttacked = false;
         EffectDefine.PlayEffect(EffectDefine.Scene_Purchase, model.Position, null);
         belongCharacter.PlayAnima(Leap);
@@ -20,7 +20,7 @@ public sealed class AssassinCharacter_JumpState : CharacterStateBase
 
     void OnJumpOver()
     {
-        var model = belongCharacter.CharacterObject!;
+        var model = belongCharacter.CharacterObject;
         EffectDefine.PlayEffect(EffectDefine.Scene_Compound, model.Position, null);
         // The fight may have ended while the assassin was in the air.
         if (!LevelControl.I.ActiveUpdate) return;

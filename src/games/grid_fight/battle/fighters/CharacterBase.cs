@@ -22,7 +22,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     public GridCell GridIndex { get; private set; }
     /// <summary>State that follows when an idle fighter finds a new opponent.</summary>
     public virtual Type StateAfterIdle => states[1].GetType();
-    /// <summary>The fighter's model, or null before <see cref="Init"/>.</summary>
+    /// <summary>The fighter's model. Its position is the one where he fights; <see cref="VisiblePosition"/> can differ.</summary>
     public SceneObject CharacterObject => look.Object;
     public string CharacterName { get; private set; } = "";
     public CharacterConfig CharacterConfig { get; private set; } = null!;
@@ -49,6 +49,8 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     public Vector3 ShowPoint => look.ShowPoint.Position;
     /// <summary>World position at which blows and shots hit the fighter.</summary>
     public Vector3 BodyPoint => look.BodyPoint;
+    /// <summary>World position at which blows and shots seem to hit the fighter.</summary>
+    public Vector3 VisibleBodyPoint => BodyPoint + VisualOffset;
     /// <summary>Parent of the visible parts of the model. Animations before the fight move and scale only this object.</summary>
     public SceneObject Figure => look.Figure;
     /// <summary>Offset from the fighter's position in the fight to the position where he is drawn.</summary>
@@ -190,7 +192,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     void ShowHitEffects(SkillBase skill)
     {
         var attacker = skill.Belong!;
-        attacker.look.ShowImpactOnTarget(BodyPoint + VisualOffset);
+        attacker.look.ShowImpactOnTarget(VisibleBodyPoint);
         if (attacker.CharacterConfig.stars >= FightConst.Shake_Stars) LevelControl.I.FightCamera.Shake(attacker.CharacterConfig.stars * FightConst.Shake_Star);
         if (skill is not MeleeSkill) return;
         attacker.look.FreezeAnimationBriefly();

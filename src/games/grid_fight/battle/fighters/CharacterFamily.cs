@@ -16,15 +16,15 @@ public sealed record CharacterFamily(CharacterType Type)
         {
             Create = static () => new MovableCharacter(),
             Purchases = static record => ref record.movePurchase,
-            Button = "btnAddMove", Tab = "objMoveCharacterType", TitleKey = "CharacterListUI.NewReptile", StyleKey = "Way.Melee",
-                EnemyStyleKey = "Way.EnemyMelee",
+            Button = "btnAddMove", Tab = "objMoveCharacterType", TitleKey = "CharacterListUI.NewReptile",
+            StyleKey = "Way.Melee", EnemyStyleKey = "Way.EnemyMelee",
         },
         new(CharacterType.UnMovableAttacker)
         {
             Create = static () => new UnMovableCharacter(),
             Purchases = static record => ref record.unMovePurchase,
-            Button = "btnAddUnMove", Tab = "objUnMoveCharacterType", TitleKey = "CharacterListUI.NewFly", StyleKey = "Way.Ranged",
-                EnemyStyleKey = "Way.EnemyRanged",
+            Button = "btnAddUnMove", Tab = "objUnMoveCharacterType", TitleKey = "CharacterListUI.NewFly",
+            StyleKey = "Way.Ranged", EnemyStyleKey = "Way.EnemyRanged",
         },
         new(CharacterType.Assassin)
         {

@@ -39,7 +39,7 @@ public abstract class CharacterStateBase : FsmState<CharacterBase>
     protected CharacterBase? FindBlockingFighter()
     {
         var from = belongCharacter.PhysicPoint;
-        var way = (targetCharacter!.CharacterObject!.Position - from) with { Y = 0 };
+        var way = (targetCharacter!.CharacterObject.Position - from) with { Y = 0 };
         return Physics.Raycast(new(from, way), FightConst.Character_Collider_Dis, Layers.All, out var hit) ? FightControl.I.GetCharacter(hit.Object) : null;
     }
 

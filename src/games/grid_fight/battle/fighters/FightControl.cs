@@ -87,11 +87,17 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
 
     void AddOrRemoveTouchListeners(bool on) => InputManager.AddOrRemoveTouchListeners(on, OnInputDown, OnInputMove, OnInputUp);
 
-    public void FightStart()
+    /// <summary>Ends the drag and the merge animation, and ignores further touches on the field.</summary>
+    void EndArranging()
     {
         AddOrRemoveTouchListeners(false);
         Drag.Cancel();
         Merge.Finish();
+    }
+
+    public void FightStart()
+    {
+        EndArranging();
         foreach (var character in levelCharacters.Values.ToArray()) character.SetActive(true);
         // One side may have no fighters from the start. Then no death would ever trigger the check.
         EndFightIfDecided(null);
@@ -154,9 +160,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
 
     public void FightOver()
     {
-        AddOrRemoveTouchListeners(false);
-        Drag.Cancel();
-        Merge.Finish();
+        EndArranging();
         DisposeCharacters();
         ActiveUpdate = false;
         GuideManager.Instance.FightOver();

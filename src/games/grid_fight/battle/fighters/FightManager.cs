@@ -80,7 +80,7 @@ public sealed class FightManager : DataManagerBase
         {
             if (LevelManager.Instance.IsBagFull()) return;
             LevelManager.Instance.AddBagCharacter(characterId);
-            GameFrameEntry.GetModule<UIModule>().GetUI<Battle.GameUI>()?.ShowFighterArrivalInBag(characterId);
+            Battle.GameUI.Current?.ShowFighterArrivalInBag(characterId);
         }
         else if (FightControl.I.GetPlayerGridData(characterId) is { } entry)
         {

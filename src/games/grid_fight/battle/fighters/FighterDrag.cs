@@ -1,3 +1,5 @@
+using Proj_serka.Battle;
+
 namespace Proj_serka.Fight;
 
 /// <summary>
@@ -27,15 +29,14 @@ public sealed class FighterDrag
     /// <summary>World position of the dragged model. Still valid during and after the drop.</summary>
     public Vector3 Position { get; private set; }
 
-    static Battle.GameUI? PlayScreen => GameFrameEntry.GetModule<UIModule>().GetUI<Battle.GameUI>() is { gameObject.IsAlive: true } screen ? screen : null;
-    static bool IsOverClosedBag => !BagControl.I.IsOpenBag && PlayScreen is { IsPointerOverClosedBag: true };
+    static bool IsOverClosedBag => !BagControl.I.IsOpenBag && GameUI.Current is { IsPointerOverClosedBag: true };
 
     /// <summary>Lifts a fighter from his cell. `fromPointer` is the offset from the ground under the pointer to the centre of the cell.</summary>
     public void Start(CharacterBase character, Vector3 fromPointer)
     {
         Start(new BagCharacterData { characterId = character.CharacterConfig.id, characterObject = character.CharacterObject });
         (fighter, holdOffset) = (character, fromPointer);
-        // End a merge only now: it presents the new fighter, but not during a drag.
+        // Finish a merge only after the drag has become active. Otherwise the window of the new fighter would open and cancel the drag.
         FightControl.I.Merge.FinishIfInCell(character.GridIndex);
         // Lift a fighter who is still in the air from there, not from the ground.
         var from = character.VisiblePosition;
@@ -75,8 +76,8 @@ public sealed class FighterDrag
         if (carried == null) return;
         var (isOverOpenBag, isOverClosedBag) = (BagControl.I.IsPointerOverOpenBag, IsOverClosedBag);
         carried.ShowCharacter(!isOverOpenBag);
-        PlayScreen?.DragItem?.DragMove(Input.PointerPosition.X, Input.PointerPosition.Y);
-        PlayScreen?.SetClosedBagEnlarged(isOverClosedBag);
+        GameUI.Current?.DragItem?.DragMove(Input.PointerPosition.X, Input.PointerPosition.Y);
+        GameUI.Current?.SetClosedBagEnlarged(isOverClosedBag);
         LevelControl.I.ShowGridHeightLight(isOverOpenBag || isOverClosedBag ? FightConst.GridTouched_Empty : FindCell());
         if (!TryFindGround(out var ground)) return;
         Position = GetLifted(ground);
@@ -124,7 +125,7 @@ public sealed class FighterDrag
         var character = fighter;
         End();
         character?.SetCharacterPos(character.GridIndex);
-        PlayScreen?.RecoverBagItem();
+        GameUI.Current?.RecoverBagItem();
     }
 
     void End()
@@ -135,7 +136,7 @@ public sealed class FighterDrag
         (carried, fighter, lift, holdOffset) = (null, null, null, default);
         LevelControl.I.ShowGridHeightLight(FightConst.GridTouched_Empty);
         FightControl.I.MergeHint.HideHints();
-        PlayScreen?.SetClosedBagEnlarged(false);
-        PlayScreen?.DragItem?.EndDrag();
+        GameUI.Current?.SetClosedBagEnlarged(false);
+        GameUI.Current?.DragItem?.EndDrag();
     }
 }

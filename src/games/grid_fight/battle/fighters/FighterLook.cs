@@ -6,11 +6,12 @@ sealed class FighterLook
     const string Hit = "hit", OtherAttack = "attack2", Impact = "Impact";
     const float AppearTime = 0.3f, TurnToViewerTime = 0.35f;
     const float DropHeight = 4, DropTime = 0.3f, SettleTime = 0.4f;
-    const float BeckonHeight = 0.6f, BeckonTime = 0.7f;
+    const float HintHeight = 0.6f, HintTime = 0.7f;
     /// <summary>Seconds for which attacker and target freeze after a blow, which makes the blow look powerful.</summary>
     const float HoldTime = 0.08f;
 
     static readonly Vector3 landed = new(1.3f, 0.65f, 1.3f);
+    /// <summary>Height above the ground from which a fighter's star badge is hidden.</summary>
     const float Lifted = 0.25f;
     const float BarSize = 0.13f;
 
@@ -184,13 +185,13 @@ sealed class FighterLook
     public void PlayDragHint()
     {
         movement?.Kill();
-        MoveVertically(static share => MathF.Sin(MathF.PI * share), BeckonHeight, BeckonTime);
+        MoveVertically(static share => MathF.Sin(MathF.PI * share), HintHeight, HintTime);
     }
 
     public void PlayVictory()
     {
         PlayAnimation(FightConst.Anima_Win);
-        Object.TweenAngles(new(0, 180, 0), TurnToViewerTime);
+        Figure.TweenAngles(new(0, 180, 0), TurnToViewerTime);
     }
 
     public void PlayAnimation(string name)

@@ -50,7 +50,7 @@ public sealed class FlySkill : SkillBase
         wholeWay = MathF.Max(Vector3.Distance(place, Target!.BodyPoint), 0.01f);
         effect.SetActive(false);
         effect.Position = place + Belong.VisualOffset;
-        effect.LookAt(Target.BodyPoint + Target.VisualOffset);
+        effect.LookAt(Target.VisibleBodyPoint);
         effect.SetActive(true);
         skillObject = effect;
     }
@@ -61,7 +61,7 @@ public sealed class FlySkill : SkillBase
         var way = Target!.BodyPoint - place;
         if (way.Length() > 0.001f) place += way / way.Length() * moveSpeed * Clock.FixedStep;
         var left = Vector3.Distance(place, Target.BodyPoint);
-        shot.LookAt(Target.BodyPoint + Target.VisualOffset);
+        shot.LookAt(Target.VisibleBodyPoint);
         shot.Position = place + Vector3.Lerp(Target.VisualOffset, Belong!.VisualOffset, MathF.Min(left / wholeWay, 1));
         if (left >= SkillHitDis) return;
         Target.UnderAttack(this);

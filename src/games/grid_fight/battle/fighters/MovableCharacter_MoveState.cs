@@ -31,7 +31,7 @@ public sealed class MovableCharacter_MoveState : CharacterStateBase
         // Limit the step, so that the fighter doesn't run past his target in a long frame.
         var left = FightConst.GetCharacterDis(belongCharacter, targetCharacter) - belongCharacter.AttackDistance;
         var step = Math.Min((float)belongCharacter.CharacterConfig.moveSpeed * Clock.Delta, Math.Max(left, 0) + 0.01f);
-        belongCharacter.CharacterObject!.Move(Vector3.UnitZ * step);
+        belongCharacter.CharacterObject.Move(Vector3.UnitZ * step);
         if (FightConst.GetCharacterDis(belongCharacter, targetCharacter) <= belongCharacter.AttackDistance)
             ChangeState<MovableCharacter_FightState>(procedureOwner);
     }

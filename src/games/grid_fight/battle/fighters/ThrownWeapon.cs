@@ -24,7 +24,7 @@ sealed class ThrownWeapon(SceneObject figure)
     {
         if (target == null) return;
         age += Clock.Delta;
-        var (share, to) = (Ease.QuadIn.GetProgress(MathF.Min(age / wholeTime, 1)), target.BodyPoint + target.VisualOffset);
+        var (share, to) = (Ease.QuadIn.GetProgress(MathF.Min(age / wholeTime, 1)), target.VisibleBodyPoint);
         weapon!.Position = FightConst.GetBeizerPoint(share, from, (from + to) / 2 + Vector3.UnitY * ArcHeight, to);
         weapon.LocalAngles = new(360 * Turns * share, 0, 0);
         if (age < wholeTime) return;

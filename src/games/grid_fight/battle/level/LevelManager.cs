@@ -13,6 +13,7 @@ public sealed class LevelManager : DataManagerBase
     const string VarIdKey = "SerkaVarID";
 
     readonly Queue<int> newMapQueue = [];
+    readonly OfflineReward offlineReward = new();
 
     public static LevelManager Instance => DataManagerPool.Instance.GetModel<LevelManager>()!;
 
@@ -58,7 +59,7 @@ public sealed class LevelManager : DataManagerBase
 
     public override void OnSave()
     {
-        saveData.saveTimestamp = OfflineReward.GetSaveTime(saveData.saveTimestamp);
+        saveData.saveTimestamp = offlineReward.GetSaveTime(saveData.saveTimestamp);
         SaveLocalData(PlainJson.ConvertToJson(saveData));
     }
 
@@ -129,15 +130,12 @@ public sealed class LevelManager : DataManagerBase
     /// <summary>Opens the window of a new map once the next level's play screen is ready. Otherwise the play screen would cover that window.</summary>
     static IEnumerator ShowNewMapWhenReady(int map)
     {
-        var windows = GameFrameEntry.GetModule<UIModule>();
-        while (!FightControl.IsArranging || windows.GetUI<GameUI>() is not { IsReady: true }) yield return null;
-        windows.Show<NewMapUI>(map);
+        while (!FightControl.IsArranging || GameUI.Current is not { IsReady: true }) yield return null;
+        GameFrameEntry.GetModule<UIModule>().Show<NewMapUI>(map);
     }
 
-    public OfflineReward OfflineReward { get; } = new();
-
     /// <summary>Offers the reward for a long absence, if it is due.</summary>
-    public void CheckOffline() => OfflineReward.OfferIfDue(saveData);
+    public void CheckOffline() => offlineReward.OfferIfDue(saveData);
 
     // Bag, whose slots are counted from 0
 

@@ -14,14 +14,14 @@ public sealed class FightCamera : Component
     /// <summary>Space in world units that must be visible on both sides of a fighter, and above his head for the health bar.</summary>
     const float HalfWidth = 0.65f, HeadRoom = 0.35f;
     /// <summary>Maximum zoom during the fight, and for the winners after it.</summary>
-    const float Largest = 2, LargestWinner = 2.4f;
+    const float MaxZoom = 2, MaxWinnerZoom = 2.4f;
     /// <summary>
     /// Speed of zooming in and out, as a rate per second. Zooming out is faster, so that fighters who leave the image are soon visible again.
     /// </summary>
-    const float ComeNear = 1.3f, GoAway = 6;
-    const float ShakeTime = 0.3f, ShakesPerSecond = 17, MostShake = 0.3f;
+    const float ZoomInRate = 1.3f, ZoomOutRate = 6;
+    const float ShakeTime = 0.3f, ShakesPerSecond = 17, MaxShake = 0.3f;
     /// <summary>Offset of the image for a shake of strength 1, as a fraction of half the screen.</summary>
-    const float ShakeWay = 0.12f;
+    const float ShakeOffset = 0.12f;
     const float SlowTime = 0.55f, SlowScale = 0.25f;
 
     Camera lens = null!;
@@ -45,7 +45,7 @@ public sealed class FightCamera : Component
     /// <summary>Shakes the image with this initial strength. Has no effect during a stronger shake.</summary>
     public void Shake(float strength)
     {
-        if (strength >= shake * shakeLeft / ShakeTime) (shake, shakeLeft) = (MathF.Min(strength, MostShake), ShakeTime);
+        if (strength >= shake * shakeLeft / ShakeTime) (shake, shakeLeft) = (MathF.Min(strength, MaxShake), ShakeTime);
     }
 
     /// <summary>Slows the whole game down for a moment. Only for the end of a fight, when the delay can't influence the result any more.</summary>
@@ -72,7 +72,7 @@ public sealed class FightCamera : Component
         if (shakeLeft <= 0) return default;
         shakeLeft -= Clock.UnscaledDelta;
         var (sin, cos) = MathF.SinCos(shakeLeft * ShakesPerSecond * MathF.Tau);
-        return new Vector2(cos / 2, sin) * ShakeWay * shake * MathF.Max(shakeLeft, 0) / ShakeTime;
+        return new Vector2(cos / 2, sin) * ShakeOffset * shake * MathF.Max(shakeLeft, 0) / ShakeTime;
     }
 
     /// <summary>Zooms and moves the image towards the smallest view that shows the area `seen` in the free part of the screen.</summary>
@@ -80,8 +80,8 @@ public sealed class FightCamera : Component
     {
         var (low, high) = (new Vector2(free.X, free.Y), new Vector2(free.Z, free.W));
         var (size, room) = (new Vector2(seen.Z - seen.X, seen.W - seen.Y), (high - low) * Proportions);
-        var wanted = MathF.Max(MathF.Max(size.X / room.X, size.Y / room.Y), usual / (LevelControl.I.ActiveUpdate ? Largest : LargestWinner));
-        var share = 1 - MathF.Exp(-(wanted > slope ? GoAway : ComeNear) * Clock.Delta);
+        var wanted = MathF.Max(MathF.Max(size.X / room.X, size.Y / room.Y), usual / (LevelControl.I.ActiveUpdate ? MaxZoom : MaxWinnerZoom));
+        var share = 1 - MathF.Exp(-(wanted > slope ? ZoomOutRate : ZoomInRate) * Clock.Delta);
         slope += (wanted - slope) * share;
         var centre = new Vector2(seen.X + seen.Z, seen.Y + seen.W) / 2 - (low + high) / 2 * slope * Proportions;
         middle += (centre - middle) * share;

@@ -14,7 +14,7 @@ public sealed class FigureSpacing : Component
     /// </summary>
     static readonly Vector3 room = new(1.12f, 1, 1.85f);
     /// <summary>Maximum offset in world units, and the rates per second at which it grows and shrinks.</summary>
-    const float Farthest = 2.2f, StepAside = 7, GoBack = 0.5f;
+    const float MaxOffset = 2.2f, GrowthRate = 7, ReturnRate = 0.5f;
     const float Sideways = 0.3f;
     /// <summary>Distance in depth that two opponents need if one stands directly behind the other. They need less if they are also apart sideways.</summary>
     const float HiddenDepth = 2.7f;
@@ -65,9 +65,9 @@ public sealed class FigureSpacing : Component
 
     static void UpdateVisualOffset(CharacterBase fighter, Vector3 way)
     {
-        var aside = fighter.VisualOffset * MathF.Exp(-GoBack * Clock.Delta) + way * (1 - MathF.Exp(-StepAside * Clock.Delta));
-        if (aside.Length() > Farthest) aside *= Farthest / aside.Length();
-        var x = fighter.CharacterObject!.Position.X;
+        var aside = fighter.VisualOffset * MathF.Exp(-ReturnRate * Clock.Delta) + way * (1 - MathF.Exp(-GrowthRate * Clock.Delta));
+        if (aside.Length() > MaxOffset) aside *= MaxOffset / aside.Length();
+        var x = fighter.CharacterObject.Position.X;
         var border = MathF.Max(Border, MathF.Abs(x));
         fighter.VisualOffset = aside with { X = Math.Clamp(aside.X, -border - x, border - x) };
     }

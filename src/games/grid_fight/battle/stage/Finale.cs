@@ -25,6 +25,6 @@ static class Finale
         camera.Shake(Quake);
         EffectDefine.PlayEffect(EffectDefine.Scene_LastBlow, place, null);
         foreach (var offset in confetti) EffectDefine.PlayEffect(EffectDefine.Scene_Confetti, place + offset, null);
-        GameFrameEntry.GetModule<UIModule>().GetUI<GameUI>()?.ShowCoinFlight(GameDefine.WorldPosToUI(fallen.BodyPoint + fallen.VisualOffset), Coins);
+        GameUI.Current?.ShowCoinFlight(GameDefine.WorldPosToUI(fallen.VisibleBodyPoint), Coins);
     }
 }

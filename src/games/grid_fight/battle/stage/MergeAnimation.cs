@@ -162,7 +162,7 @@ public sealed class MergeAnimation
         {
             Tween.KillAllOf(merged.Figure);
             (merged.Figure.LocalScale, merged.Figure.LocalAngles) = (Vector3.One, default);
-            // He may still hover. A drag lifts him from there instead.
+            // Let the fighter fall if he still hovers. A drag that starts now ends this fall and moves him from the same height.
             merged.Fall(merged.VisualOffset.Y, FallTime);
             merged.PlayAnima(FightConst.Anima_Idle);
         }

@@ -22,8 +22,6 @@ public sealed class SupplyControl : Component
     /// <summary>Gold that the current runner offers.</summary>
     public static long SupplyReward { get; private set; }
 
-    static GameUI? Hud => GameFrameEntry.GetModule<UIModule>().GetUI<GameUI>();
-
     /// <summary>Creates a runner if the player can't afford any fighter. The first level has none.</summary>
     public static void InitSupply()
     {
@@ -49,7 +47,7 @@ public sealed class SupplyControl : Component
         SupplyReward *= 2;
         if (GuideManager.Instance.IsShowingDrag) return;
         isShowGuide = true;
-        guideFinger = Hud?.ShowSupplyGuide(true);
+        guideFinger = GameUI.Current?.ShowSupplyGuide(true);
         MoveFingerToRunner();
     }
 
@@ -86,7 +84,7 @@ public sealed class SupplyControl : Component
     {
         // Ignore a tap on a fighter: the heads of the front row can cover the runner's feet.
         if (FightControl.I.IsPointerOverFighter) return;
-        if (isShowGuide) Hud?.ShowSupplyGuide(false);
+        if (isShowGuide) GameUI.Current?.ShowSupplyGuide(false);
         isShowGuide = false;
         AudioDefine.PlayAudio(AudioDefine.ui_openClose);
         GameFrameEntry.GetModule<UIModule>().Show<SupplyUI>(SupplyReward);

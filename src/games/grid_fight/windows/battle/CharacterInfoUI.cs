@@ -12,7 +12,9 @@ public sealed class CharacterInfoUI : BaseUI
     /// <summary>A number that shows the gold for a hit and then rises. The object is reused for later hits.</summary>
     sealed class HurtNumber(Label label)
     {
-        const float Grown = FightConst.Hurt_Scale_Time, Shrinks = Grown * 2, Stands = Grown * 3, Leaves = Stands + FightConst.Hurt_Show_Time;
+        /// <summary>Ages in seconds at which the phases of the animation begin and end.</summary>
+        const float GrowEnd = FightConst.Hurt_Scale_Time, ShrinkStart = GrowEnd * 2, ShrinkEnd = GrowEnd * 3,
+            LeaveStart = ShrinkEnd + FightConst.Hurt_Show_Time;
 
         static readonly Vector2 gap = new(12, 4);
 
@@ -57,18 +59,18 @@ public sealed class CharacterInfoUI : BaseUI
         {
             age += seconds;
             Show();
-            var isThere = age < Leaves + FightConst.Hurt_Move_Time;
+            var isThere = age < LeaveStart + FightConst.Hurt_Move_Time;
             if (!isThere) Label.Object.SetActive(false);
             return isThere;
         }
 
         void Show()
         {
-            var leaving = Math.Clamp((age - Leaves) / FightConst.Hurt_Move_Time, 0, 1);
+            var leaving = Math.Clamp((age - LeaveStart) / FightConst.Hurt_Move_Time, 0, 1);
             Label.Object.LocalScale = new(
-                age < Grown ? FightConst.Hurt_Scale * Ease.QuadOut.GetProgress(age / Grown)
-                : age < Shrinks ? FightConst.Hurt_Scale
-                : age < Stands ? FightConst.Hurt_Scale + (1 - FightConst.Hurt_Scale) * Ease.QuadOut.GetProgress((age - Shrinks) / Grown) : 1);
+                age < GrowEnd ? FightConst.Hurt_Scale * Ease.QuadOut.GetProgress(age / GrowEnd)
+                : age < ShrinkStart ? FightConst.Hurt_Scale
+                : age < ShrinkEnd ? FightConst.Hurt_Scale + (1 - FightConst.Hurt_Scale) * Ease.QuadOut.GetProgress((age - ShrinkStart) / GrowEnd) : 1);
             Label.RectTransform.AnchoredPosition = place + FightConst.Hurt_Anima_Pos * leaving;
             Label.Colour = Colour.White.WithAlpha(1 - leaving);
         }
@@ -110,10 +112,10 @@ public sealed class CharacterInfoUI : BaseUI
     /// </summary>
     public void ShowHurt(Vector3 worldPos, long value, object? foe = null)
     {
-        foreach (var standing in numbers)
-            if (foe != null && standing.Target == foe)
+        foreach (var shown in numbers)
+            if (foe != null && shown.Target == foe)
             {
-                standing.Add(value);
+                shown.Add(value);
                 return;
             }
         var number = idleNumbers.Count > 0 ? idleNumbers.Pop() : new(objHUrt.Clone(objHurtPat).Get<Label>()!);
@@ -123,7 +125,7 @@ public sealed class CharacterInfoUI : BaseUI
         var place = FindFreeNumberPosition(GameDefine.WorldPosToUI(worldPos) + aboveBar + jitter, number.Size);
         number.ShowAt(place);
         numbers.Add(number);
-        Module.GetUI<GameUI>()?.ShowCoinFlight(place + coinOffset);
+        GameUI.Current?.ShowCoinFlight(place + coinOffset);
     }
 
     /// <summary>Returns the free position that is nearest to the wanted one, so that numbers don't cover each other.</summary>

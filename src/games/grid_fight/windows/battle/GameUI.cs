@@ -7,9 +7,7 @@ using Proj_serka.Shop;
 
 namespace Proj_serka.Battle;
 
-/// <summary>
-/// The play screen: gold, purchases and the fight button. The open bag and the guide's hand have their own classes, to which this one forwards calls.
-/// </summary>
+/// <summary>The play screen: gold, level and the fight button. The purchases, the open bag and the guide's hand have their own classes.</summary>
 public sealed class GameUI : BaseUI, ISysBackKeyHandle
 {
     const string StarConquest = "Proj_rivo", PassedBlock = "Battle_block_01", CurrentBlock = "Battle_block_02";
@@ -19,27 +17,13 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
     /// <summary>Seconds after closing the bag in which the fight button ignores presses, because it appears under the finger.</summary>
     const float DoublePressTime = 0.6f;
 
-    /// <summary>
-    /// The two buttons for one type of fighters: one sells a fighter for gold, the other gives him for a video and appears if the player has too little gold.
-    /// </summary>
-    sealed record Offer(CharacterFamily Family, Button Gold, FreeFighterButton Video)
-    {
-        readonly Label[] prices = [.. new[] { Gold, Video }.Select(static button => button.Object.GetInDescendants<Label>(inactiveToo: true)!)];
-
-        public void ShowPrice(long price)
-        {
-            foreach (var label in prices) label.Text = GameDefine.LongToString(price);
-        }
-    }
-
     static readonly string GoldMessage = GameStatisticsExpansion.MessageKey(StatisticsEvent.GoldNumber);
 
     readonly BagPanel bag;
     readonly GuideHand hand;
-    Offer[] offers = [];
+    OfferPanel offers = null!;
     Label textGold = null!, txtLevel = null!, bagBadgeText = null!;
-    SceneObject objStart = null!, objAddBtns = null!, objAddMove = null!, objFull = null!, objLevelInfo = null!, objBottom = null!,
-        btnBag = null!, btnCharacterList = null!, bagBadge = null!;
+    SceneObject objStart = null!, objLevelInfo = null!, objBottom = null!, btnBag = null!, btnCharacterList = null!, bagBadge = null!;
     Image[] progressImages = [];
     CoinFlight coins = null!;
     Routine? lesson;
@@ -51,6 +35,9 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
         (bag, hand) = (new(this), new(this));
     }
 
+    /// <summary>The play screen of the current level, or null while it isn't loaded.</summary>
+    public static GameUI? Current => Module.GetUI<GameUI>() is { gameObject.IsAlive: true } screen ? screen : null;
+
     public RectTransform BtnFightStart => Get("btnStart").RectTransform!;
     public RectTransform BtnAddMove_Gold => Get("btnAddMove_Gold").RectTransform!;
     public RectTransform BtnAddUnMove_Gold => Get("btnAddUnMove_Gold").RectTransform!;
@@ -60,11 +47,9 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
 
     protected override void InitializeComponent()
     {
-        offers = [.. CharacterFamily.All.Select(family =>
-            new Offer(family, Get<Button>(family.Button + "_Gold"), Get<FreeFighterButton>(family.Button + "_AD")))];
+        offers = new(this);
         (textGold, txtLevel) = (Get<Label>("textGold"), Get<Label>("txtLevel"));
-        (objStart, objAddBtns, objAddMove, objFull) = (Get("objStart"), Get("objAddBtns"), Get("objAddMove"), Get("objFull"));
-        (objLevelInfo, objBottom) = (Get("objLevelInfo"), Get("objBottom"));
+        (objStart, objLevelInfo, objBottom) = (Get("objStart"), Get("objLevelInfo"), Get("objBottom"));
         (btnBag, btnCharacterList) = (Get("btnBag"), Get("btnCharacterList"));
         (bagBadge, bagBadgeText) = (btnBag.Children[0], btnBag.GetInDescendants<Label>(inactiveToo: true)!);
         progressImages = [.. Get("imgProgress").Children.Select(static block => block.Get<Image>()!)];
@@ -104,11 +89,7 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
             if (!BagControl.I.IsOpenBag) OnBagButton();
         });
         Get<Button>("btnCloseBag").AddClick(OnCloseBagButton);
-        foreach (var offer in offers)
-        {
-            offer.Gold.AddClick(() => BuyFighterForGold(offer));
-            offer.Video.AddVideoPlayCallBack(watched => BuyFighterIfVideoWatched(offer.Family.Type, watched));
-        }
+        offers.BindButtons();
         // Update the guide before the player can press a button and skip the current step.
         if (!GuideManager.Instance.IsGuideOver()) GuideManager.Instance.CheckGuideGameUI();
         // The bag may contain fighters although it was never explained, for example if they were bought right before a fight or in an older version.
@@ -142,7 +123,7 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
         Get("balance").SetActive(true);
     }
 
-    // Gold and purchases
+    // Gold and level
 
     void OnGoldChanged(object?[]? args)
     {
@@ -158,79 +139,12 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
         bagBadge.SetActive(inBag > 0);
         bagBadgeText.Text = inBag.ToString();
         textGold.Text = GameDefine.LongToString(LevelControl.I.Gold);
-        foreach (var offer in offers) offer.ShowPrice(FightManager.Instance.GetCharacterCost(offer.Family.Type));
-        var isFull = FightManager.Instance.CheackPlayerCharacterFull();
-        objFull.SetActive(isFull);
-        if (isFull) ShowFullBagAdvice();
-        // While the guide runs, it decides which purchases are visible.
+        offers.Refresh();
         if (!GuideManager.Instance.IsGuideOver()) btnBag.SetActive(false);
-        else if (isFull) objAddBtns.SetActive(false);
-        else RefreshOfferButtons();
-    }
-
-    /// <summary>Shows advice to a player whose field and bag are both full. If he can merge fighters in the bag, pressing the advice opens it.</summary>
-    void ShowFullBagAdvice()
-    {
-        var field = FightManager.Instance.CharacterGridDatas.Select(static fighter => fighter.characterId).ToList();
-        var isPairOnField = HasPair(field);
-        var isPairInBag = !isPairOnField && HasPair([.. field, .. LevelManager.Instance.BagCharacterIds]);
-        Get<UILangText>("textFull").Key = isPairOnField ? "GameUI.Full" : isPairInBag ? "GameUI.FullBag" : "GameUI.FullArmy";
-        Get<Button>("objFull").IsInteractable = isPairInBag;
-
-        static bool HasPair(List<int> ids) => ids.GroupBy(static id => id).Any(static equals => equals.Count() > 1 && FightManager.HasMergeResult(equals.Key));
-    }
-
-    void RefreshOfferButtons()
-    {
-        foreach (var offer in offers)
-        {
-            var isOpen = offer.Family.IsOpen();
-            var canPay = LevelManager.Instance.CheckGold(FightManager.Instance.GetCharacterCost(offer.Family.Type));
-            offer.Gold.Object.SetActive(isOpen && canPay);
-            offer.Video.Object.SetActive(isOpen && !canPay);
-            offer.Video.IsUsedUp = !InsertControl.I.HasFighterVideo;
-        }
-        if (ProcessControl.I.IsReachAssassin()) objAddMove.SetActive(true);
-        objAddBtns.SetActive(true);
     }
 
     /// <summary>Shows only the purchase for gold of one family, or no purchase if the type is null.</summary>
-    public void ShowOnlyGoldOfferOfType(CharacterType? type)
-    {
-        foreach (var offer in offers)
-        {
-            offer.Gold.Object.SetActive(offer.Family.Type == type);
-            offer.Video.Object.SetActive(false);
-        }
-    }
-
-    static void BuyFighterForGold(Offer offer)
-    {
-        AudioDefine.PlayAudio(AudioDefine.ui_purchase);
-        FightManager.Instance.PurchasePlayerCharacterByGold(offer.Family.Type);
-        if (offer.Video.Object.IsActive) offer.Video.IgnorePressesBriefly();
-    }
-
-    static void BuyFighterIfVideoWatched(CharacterType type, bool watched)
-    {
-        if (!watched) return;
-        AudioDefine.PlayAudio(AudioDefine.ui_purchase);
-        InsertControl.I.IncrementFighterVideos();
-        var count = LevelControl.I.LevelId > ConfigMgr.Instance.settingConfig.Character_AddOnceLevel ? 2 : 1;
-        for (var i = 0; i < count; i++)
-            if (FightManager.Instance.CheackPlayerCharacterFull()) GiveGoldInsteadOfFighter(type);
-            else FightManager.Instance.PurchasePlayerCharacter(FightConst.GetOriginalCharacterId(type));
-    }
-
-    /// <summary>Pays the fighter's price in gold, because the video was watched but neither the field nor the bag has room.</summary>
-    static void GiveGoldInsteadOfFighter(CharacterType type)
-    {
-        var price = FightManager.Instance.GetCharacterCost(type);
-        LevelManager.Instance.ChangeGold(price);
-        LevelManager.SaveAll();
-        EffectDefine.ShowGoldEffect();
-        SDKToolManager.Instance?.ShowToast(GameFrameEntry.GetModule<LangModule>().GetFormat("Tip.Bag.Full", GameDefine.LongToString(price)));
-    }
+    public void ShowOnlyGoldOfferOfType(CharacterType? type) => offers.ShowOnlyGoldOfferOfType(type);
 
     /// <summary>Shows one line about an enemy whom the player has never met.</summary>
     void IntroduceNewEnemy()
@@ -263,10 +177,7 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
     }
 
     /// <summary>Shows coins that fly from a position on the screen into the purse.</summary>
-    public void ShowCoinFlight(Vector2 from, int count = 1)
-    {
-        if (gameObject is { IsAlive: true }) coins.LaunchCoins(from, Get("imgGold").RectTransform!, count);
-    }
+    public void ShowCoinFlight(Vector2 from, int count = 1) => coins.LaunchCoins(from, Get("imgGold").RectTransform!, count);
 
     // The bag, for BagControl, FightControl and FightManager
 
@@ -293,9 +204,9 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
     /// <summary>Shows that a new fighter has gone into the bag because the field is full.</summary>
     public void ShowFighterArrivalInBag(int characterId)
     {
-        if (gameObject is not { IsAlive: true } || !FightControl.IsArranging) return;
+        if (!FightControl.IsArranging) return;
         var fighter = ConfigMgr.Instance.dicCharacter[characterId];
-        bag.ShowFighterArrival(fighter, offers.First(offer => offer.Family.Type == (CharacterType)fighter.type).Gold.Object.RectTransform!);
+        bag.ShowFighterArrival(fighter, offers.GetGoldButton((CharacterType)fighter.type));
         ExplainBagOnce();
     }
 

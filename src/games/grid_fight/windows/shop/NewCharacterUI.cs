@@ -59,7 +59,7 @@ public sealed class NewCharacterUI : BaseUI
     void FlyIntoCollectionAndClose()
     {
         Get<Button>("btnClose").RemoveAllListeners();
-        if (Module.GetUI<GameUI>() is not { gameObject.IsAlive: true } screen)
+        if (GameUI.Current is not { } screen)
         {
             CloseSelf();
             return;

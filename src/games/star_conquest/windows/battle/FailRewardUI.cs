@@ -5,8 +5,6 @@ namespace Proj_rivo.Battle;
 /// <summary>The window before the player repeats a lost level. Offers two tools for watching a video.</summary>
 public sealed class FailRewardUI : BaseUI
 {
-    const int ToolsForVideo = 2;
-
     public FailRewardUI() => (OpenAnim, CloseAnim) = (EUIAnim.FadeIn, EUIAnim.FadeOut);
 
     /// <summary>The player's tools, without the one that the defeat window has just offered.</summary>
@@ -23,23 +21,7 @@ public sealed class FailRewardUI : BaseUI
         LevelControl.I.haveCheck_failReward = true;
 
         var offered = RandomHelper.Random(ToolsToOffer.DefaultIfEmpty(Tool.All[0]).ToList());
-        foreach (var tool in Tool.All)
-        {
-            var offer = Get(tool.Offer);
-            offer.GetInDescendants<UIVideoBtn>(inactiveToo: true)!.AddVideoPlayCallBack(success => OnVideoResult(success, tool.Type));
-            offer.SetActive(tool == offered);
-        }
-    }
-
-    void OnVideoResult(bool success, ToolType tool)
-    {
-        if (success)
-        {
-            PlayerControl.I.ChangeToolCount(tool, ToolsForVideo);
-            GameModule.LocalData.OnSave();
-        }
-        // A slow SDK may report the video's end when the player has already left the window and the battle is running.
-        if (GameModule.UI.GetUI<FailRewardUI>() == this) StartBattle();
+        ToolOffer.Show(this, offered, static tool => tool.Offer, StartBattle);
     }
 
     /// <summary>Closes the window and starts the battle.</summary>

@@ -3,10 +3,7 @@ using Proj_serka.Fight;
 
 namespace Tests.Games.GridFight;
 
-/// <summary>
-/// A level of the real game with custom line-ups. They have the format of the level table: fighter IDs in rows of five, with 0 for an empty cell. The player's
-/// front row comes first, the enemy's front row last.
-/// </summary>
+/// <summary>A level of the real game with custom line-ups, in the format of <see cref="GridLevel"/>.</summary>
 sealed class Battlefield : IDisposable
 {
     /// <summary>The first level in which fighters aren't protected from their first hit.</summary>
@@ -31,22 +28,17 @@ sealed class Battlefield : IDisposable
 
     public void Restart(string mine, string enemies, int level = PlainLevel)
     {
-        Saved.CharacterGridDatas.Clear();
-        var ids = mine.Split(';');
-        for (var i = 0; i < ids.Length; i++)
-            if (int.Parse(ids[i]) is > 0 and var id) Saved.CharacterGridDatas.Add(new(id, new(i / 5, i % 5)));
-        ConfigMgr.Instance.dicLevel[level].enemyConfig = enemies;
-        LevelManager.Instance.saveData.levelId = level;
-        LevelControl.I.Relax_ReStart();
+        GridLevel.SetLineUps(level, mine, enemies);
+        GridLevel.Open();
         WaitForLevel();
     }
 
-    void WaitForLevel() => Player.WaitUntil(static () => Proj_serka.GameState.GameStateControl.I.gameState == Proj_serka.GameState.GameState.Ready);
+    void WaitForLevel() => Player.WaitUntil(static () => GridLevel.IsReady);
 
     /// <summary>Runs a fight until it is decided. Returns the survivors with their health, and the duration.</summary>
     public (string Survivors, float Seconds) Fight(float seconds = 90)
     {
-        LevelControl.I.Relax_Start();
+        GridLevel.StartFight();
         var start = Clock.Time;
         Player.WaitUntil(static () => !LevelControl.I.ActiveUpdate, seconds, "the end of the fight");
         return (string.Join(" ", PlayerFighters.Concat(Enemies).Select(static f => $"{f.CampType}{f.CharacterConfig.id}:{f.HP}")), (float)(Clock.Time - start));

@@ -55,7 +55,7 @@ public sealed class FieldTests : IDisposable
         var enemy = Assert.Single(FightControl.I.GetCharactersByCamp(CampType.Enemy, true));
         Assert.Equal((Drake, new GridCell(0, 0)), (enemy.CharacterConfig.id, enemy.GridIndex));
         AssertNear(LevelControl.I.GetGridPos(CampType.Enemy, enemy.GridIndex), enemy);
-        Assert.Equal(-1, enemy.CharacterObject!.Forward.Z, 3);
+        Assert.Equal(-1, enemy.CharacterObject.Forward.Z, 3);
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public sealed class FightCameraTests
     public void The_camera_zooms_in_on_two_fighters_and_slows_down_the_last_blow()
     {
         using var field = new Battlefield("0;0;101", "0;0;0;0;0;0;0;0;0;0;0;0;102");
-        var enemy = Battlefield.Enemies[0].CharacterObject!;
+        var enemy = Battlefield.Enemies[0].CharacterObject;
         var before = HeightOnScreen(enemy.Position);
         LevelControl.I.Relax_Start();
         field.Player.RunSeconds(5);
@@ -38,7 +38,7 @@ public sealed class FightCameraTests
         field.Player.RunSeconds(4);
         var fighters = Battlefield.PlayerFighters.Concat(Battlefield.Enemies).ToArray();
         Assert.True(fighters.Length > 3);
-        Assert.InRange(Closest(static fighter => fighter.CharacterObject!.Position), 0, 0.5f);
+        Assert.InRange(Closest(static fighter => fighter.CharacterObject.Position), 0, 0.5f);
         Assert.InRange(Closest(static fighter => fighter.VisiblePosition), 0.65f, 2);
 
         float Closest(Func<CharacterBase, Vector3> placeOf) =>

@@ -21,7 +21,7 @@ public sealed class FightManagerTests
         // A fight can start before the merged fighter has landed.
         LevelControl.I.Relax_Start();
         field.Player.RunFrames();
-        Assert.True(born.CharacterObject!.IsActive && born.ActiveUpdate);
+        Assert.True(born.CharacterObject.IsActive && born.ActiveUpdate);
         Assert.InRange(System.Numerics.Vector3.Distance(born.CharacterObject.Position, At(to)), 0, 0.1f);
 
         static System.Numerics.Vector3 At(GridCell cell) => LevelControl.I.GetGridPos(CampType.Player, cell);

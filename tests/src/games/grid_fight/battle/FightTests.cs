@@ -35,6 +35,18 @@ public sealed class FightTests
     }
 
     [Fact]
+    public void The_winners_turn_to_the_player_without_leaving_their_positions()
+    {
+        using var field = new Battlefield("0;104;104;104", "0;0;0;0;0;0;0;0;0;0;0;0;101");
+        field.Fight();
+        var places = Battlefield.PlayerFighters.Select(static winner => winner.Figure.Position).ToList();
+        Assert.Contains(Battlefield.PlayerFighters, static winner => winner.VisualOffset.Length() > 0.2f);
+        field.Player.RunSeconds(1);
+        Assert.All(Battlefield.PlayerFighters, static winner => Assert.Equal(-1, winner.Figure.Forward.Z, 0.01f));
+        Assert.All(Battlefield.PlayerFighters.Zip(places), static pair => Assert.InRange((pair.First.Figure.Position - pair.Second).Length(), 0, 0.01f));
+    }
+
+    [Fact]
     public void A_level_without_enemies_is_won_immediately()
     {
         using var field = new Battlefield("101", "0");
@@ -45,7 +57,7 @@ public sealed class FightTests
     public void A_shooter_stays_in_his_cell_and_shoots_at_regular_intervals()
     {
         using var field = new Battlefield("0;0;0;0;0;0;0;0;0;0;0;0;201", "108");
-        var (place, enemy) = (Battlefield.PlayerFighters[0].CharacterObject!.Position, Battlefield.Enemies[0]);
+        var (place, enemy) = (Battlefield.PlayerFighters[0].CharacterObject.Position, Battlefield.Enemies[0]);
         // The enemy starts far away and is too slow to reach the shooter during the test.
         enemy.CharacterConfig.moveSpeed = 0.01;
         LevelControl.I.Relax_Start();
@@ -53,7 +65,7 @@ public sealed class FightTests
         // The first shot comes after half a cooldown. The range also includes the attack animation and the flight.
         Assert.InRange(hits[0], 0.85f + 0.8f, 0.85f + 1.6f);
         Assert.All(hits.Zip(hits[1..], static (a, b) => b - a), static pause => Assert.InRange(pause, 1.35f, 1.45f));
-        Assert.Equal(place, Battlefield.PlayerFighters[0].CharacterObject!.Position);
+        Assert.Equal(place, Battlefield.PlayerFighters[0].CharacterObject.Position);
     }
 
     static List<float> HitTimes(Battlefield field, CharacterBase target, float seconds)
@@ -75,7 +87,7 @@ public sealed class FightTests
     {
         using var field = new Battlefield("0;0;101", "0;0;0;0;0;0;0;0;0;0;0;0;201");
         var walker = Battlefield.PlayerFighters[0];
-        var (start, from) = (Clock.Time, walker.CharacterObject!.Position);
+        var (start, from) = (Clock.Time, walker.CharacterObject.Position);
         LevelControl.I.Relax_Start();
         field.Player.RunSeconds(1);
         var way = walker.CharacterObject.Position - from;
@@ -100,7 +112,7 @@ public sealed class FightTests
     {
         using var field = new Battlefield("0;301", "0;201;0;0;0;0;0;0;0;0;101");
         var assassin = Battlefield.PlayerFighters[0];
-        var body = assassin.CharacterObject!.FindDescendant("Body")!;
+        var body = assassin.CharacterObject.FindDescendant("Body")!;
         var archer = Battlefield.Enemies[0];
         Assert.False(assassin.CanbeAttacked);
         LevelControl.I.Relax_Start();
@@ -110,7 +122,7 @@ public sealed class FightTests
         field.Player.RunSeconds(0.2f);
         Assert.True(body.IsActive && assassin.CanbeAttacked);
         var place = assassin.CharacterObject.Position;
-        Assert.InRange(place.Z, archer.CharacterObject!.Position.Z + 0.9f, archer.CharacterObject.Position.Z + 1.3f);
+        Assert.InRange(place.Z, archer.CharacterObject.Position.Z + 0.9f, archer.CharacterObject.Position.Z + 1.3f);
         Assert.Equal(archer, assassin.TargetCharacter);
     }
 
@@ -138,8 +150,8 @@ public sealed class FightTests
         Assert.True(FightConst.GetCharacterDis(back, enemy) > back.AttackDistance);
         Assert.Equal(front.Attack + back.Attack, health - enemy.HP);
         // The blocked fighter throws his club over the other one, who doesn't throw his.
-        field.Player.WaitUntil(() => back.CharacterObject!.FindDescendant("Thrown") is { IsActive: true }, 1.5f);
-        Assert.Null(front.CharacterObject!.FindDescendant("Thrown"));
+        field.Player.WaitUntil(() => back.CharacterObject.FindDescendant("Thrown") is { IsActive: true }, 1.5f);
+        Assert.Null(front.CharacterObject.FindDescendant("Thrown"));
     }
 
     [Fact]
