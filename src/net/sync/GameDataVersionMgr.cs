@@ -154,7 +154,7 @@ public sealed class GameDataVersionMgr
         var folder = $"{game}{user}/";
         if (HasSaves(folder)) return false;
         var from = AccountLogin.Users.Select(other => $"{game}{other}/").FirstOrDefault(HasSaves, game);
-        if (from == game && !isForced && Directory.Exists(game) && Directory.GetDirectories(game).Any(HasSaves)) return false;
+        if (from == game && !isForced && Directory.Exists(game) && Directory.GetDirectories(game).Any(static user => HasSaves(user + "/"))) return false;
         if (!HasSaves(from)) return false;
         // Don't copy the version files, nor records that belong to the device instead of a user.
         var devices = DataManagerPool.Instance.Models.Where(static manager => !manager.AutoSyn).Select(static manager => manager.DataKey);
