@@ -298,10 +298,12 @@ public sealed class GameDataVersionMgr
 
     static void ReplaceSaves(SaveVersions game, List<GameDataRecord> serverSaves) => SafeFile.TryRunTransaction(() =>
     {
+        var left = serverSaves.Count;
         foreach (var record in serverSaves)
         {
             DataManagerPool.Instance.OnReceiveServerData(record.dataKey, record.JsonData);
             game.MarkDownloaded(record.dataKey, isStored: DataManagerPool.Instance.FindSyncedManager(record.dataKey) is not { HasFailedSave: true });
+            CLog.Log("收到游戏数据：,还剩" + --left);
         }
         game.WriteFiles();
     });
@@ -382,6 +384,7 @@ public sealed class GameDataVersionMgr
                 if (!game.Contains(key)) continue;
                 CLog.GameModelLog("GameData:数据上传成功" + key);
                 game.MarkUploaded(key, version);
+                CLog.GameModelLog("GameData:剩余同步数据个数" + game.ChangedKeys.Count());
             }
             game.WriteFiles();
             // Saves that were made during the upload.
