@@ -34,9 +34,11 @@ public static partial class Log
     public static void Error(string message) => Write(message, "", LogKind.Error);
     public static void Error(Exception failure) => Write(failure.GetType().Name + ": " + failure.Message, failure.StackTrace ?? "", LogKind.Error);
 
+    internal static string ApplyFilter(string text) => Filter?.Invoke(text) ?? text;
+
     static void Write(string message, string stack, LogKind kind)
     {
-        message = Filter?.Invoke(message) ?? message;
+        message = ApplyFilter(message);
         var isPrinted = kind != LogKind.Info || printsAll;
         if (isPrinted || LogFile.IsOpen)
         {

@@ -15,7 +15,8 @@ static class LogFile
     static StreamWriter? writer;
 
     // Log unhandled exceptions. The runtime prints them to the console, which players usually don't have.
-    static LogFile() => AppDomain.CurrentDomain.UnhandledException += static (_, crash) => Write("Unhandled exception: " + crash.ExceptionObject);
+    static LogFile() => AppDomain.CurrentDomain.UnhandledException += static (_, crash) =>
+        Write(Log.ApplyFilter("Unhandled exception: " + crash.ExceptionObject));
 
     public static bool IsOpen => writer != null;
 

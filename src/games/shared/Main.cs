@@ -24,8 +24,12 @@ public sealed class Main : Component
         Object.KeepAcrossScenes();
     }
 
-    /// <summary>Saves what the last game couldn't, if the player closes the program on the first screen.</summary>
-    protected override void OnQuit() => UnsavedFiles.TryWriteAll();
+    /// <summary>Saves the latest settings, and what the last game couldn't save, if the player closes the program on the first screen.</summary>
+    protected override void OnQuit()
+    {
+        UserDataPrefs.OnSave();
+        UnsavedFiles.TryWriteAll();
+    }
 
     protected override void OnStart()
     {

@@ -96,7 +96,6 @@ public sealed class HttpManager : Component, IDisposable
     /// </summary>
     internal int LastRequestWithOldToken { get; private set; }
 
-
     /// <summary>Sends the requests for the account and its saves. Null before <see cref="Init"/>.</summary>
     public LoginTransmitter? LoginTransmitter
     {

@@ -154,14 +154,16 @@ public sealed class GameDataVersionMgr
         var folder = $"{game}{user}/";
         if (HasSaves(folder)) return false;
         var from = AccountLogin.Users.Select(other => $"{game}{other}/").FirstOrDefault(HasSaves, game);
-        if (from == game && !isForced && Directory.Exists(game) && Directory.GetDirectories(game).Any(HasSaves)) return false;
+        if (from == game && !isForced && Directory.Exists(game) && Directory.GetDirectories(game).Any(static user => HasSaves(user + "/"))) return false;
         if (!HasSaves(from)) return false;
         // Don't copy the version files, nor records that belong to the device instead of a user.
         var devices = DataManagerPool.Instance.Models.Where(static manager => !manager.AutoSyn).Select(static manager => manager.DataKey);
         string[] others = [FileName, "Shared" + FileName, .. devices];
-        UnsavedFiles.SaveNowOrLater(folder, Directory.GetFiles(from, "*.txt")
+        // If the disk is full, the latest saves may only be in memory.
+        var saves = Managers.Select(manager => $"{from}{manager.DataKey}.txt").Where(FileManager.Instance.IsFileExists);
+        UnsavedFiles.SaveNowOrLater(folder, Directory.GetFiles(from, "*.txt").Union(saves)
             .Where(path => !others.Contains(Path.GetFileNameWithoutExtension(path)))
-            .ToDictionary(path => folder + Path.GetFileName(path), File.ReadAllBytes));
+            .ToDictionary(path => folder + Path.GetFileName(path), static path => FileManager.Instance.ReadFileBytes(path)!));
         return true;
 
         static bool HasSaves(string folder) => Managers.Any(manager => FileManager.Instance.IsFileExists($"{folder}{manager.DataKey}.txt"));

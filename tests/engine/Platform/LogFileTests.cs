@@ -36,6 +36,25 @@ public sealed class LogFileTests : IDisposable
         Log.Info("unheard");
     }
 
+    [Fact]
+    public void The_log_of_a_crash_contains_no_secrets()
+    {
+        var start = Display.CreateStartInfo(Crash);
+        start.Environment[App.DataFolderSetting] = folder.Path;
+        using var process = Process.Start(start)!;
+        process.StandardError.ReadToEnd();
+        Assert.Contains("InvalidOperationException: ***", File.ReadAllText(Path.Combine(folder.Path, LogFile.Name)));
+    }
+
+    static void Crash()
+    {
+        Log.Filter = static text => text.Replace("secret", "***");
+        LogFile.Open(App.DataFolder);
+        var thread = new Thread(static () => throw new InvalidOperationException("secret"));
+        thread.Start();
+        thread.Join();
+    }
+
     [Theory]
     [InlineData("", "warning: careful")]
     [InlineData("all", "by the way\nwarning: careful")]

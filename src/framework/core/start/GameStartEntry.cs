@@ -118,7 +118,7 @@ public sealed class GameStartEntry : Component
             else CLog.Error("游戏启动失败，缺少游戏启动入口脚本");
             hasFailed = game == null;
         }
-        catch (OperationCanceledException) { }
+        catch (OperationCanceledException) when (isExited) { }
         catch (Exception failure)
         {
             Log.Error(failure);
@@ -168,6 +168,7 @@ public sealed class GameStartEntry : Component
         SDKToolManager.Instance?.EngineGameStart_Override();
         await WaitUnlessLeft(IContentLoader.Current.LoadConfig(game, resources =>
         {
+            ThrowIfLeft();
             LogStep("ConfigLoadOver");
             game.InitConfig(resources ?? throw new GameFrameworkException($"The tables of '{AppName}' are missing."));
         }));
@@ -211,13 +212,18 @@ public sealed class GameStartEntry : Component
     async Task NextFrame()
     {
         await Wait.Frame();
-        if (isExited) throw new OperationCanceledException();
+        ThrowIfLeft();
     }
 
     /// <summary>Waits for a step of the start. Cancels the start if the player has left the game by then.</summary>
     async Task WaitUnlessLeft(Task step)
     {
         await step;
+        ThrowIfLeft();
+    }
+
+    void ThrowIfLeft()
+    {
         if (isExited) throw new OperationCanceledException();
     }
 

@@ -6,11 +6,9 @@ namespace KVNSDK;
 /// </summary>
 sealed class FeatureSwitches
 {
-    /// <summary><paramref name="query"/> returns whether the SDK enables the feature. <paramref name="click"/> is the action of its buttons.</summary>
-    sealed class Feature(Func<bool> query, Action? click = null)
+    /// <summary><paramref name="Query"/> returns whether the SDK enables the feature. <paramref name="Click"/> is the action of its buttons.</summary>
+    sealed record Feature(Func<bool> Query, Action? Click = null)
     {
-        public Func<bool> Query => query;
-        public Action? Click => click;
         /// <summary>Whether the feature is enabled. Null until it is first queried.</summary>
         public bool? State { get; set; }
         public List<Button> Buttons { get; } = [];
@@ -74,7 +72,7 @@ sealed class FeatureSwitches
         feature.State = state;
     }
 
-    /// <summary>Checks the log first, because games query the features constantly and the text shouldn't be built for nothing.</summary>
+    /// <summary>Logs the state of a feature. Checks first whether the log is on, because games query the features constantly.</summary>
     static void LogState(SDKOpenFunction function, string what, bool state)
     {
         if (CLog.IsShowLog) CLog.SDKLog($"{function}{what}{state}");

@@ -96,6 +96,15 @@ public sealed class StartFaultTests : IDisposable
     }
 
     [Fact]
+    public void A_cancelled_task_of_the_game_ends_its_start_like_any_other_fault()
+    {
+        SmallGame.BeforeTables = static () => throw new TaskCanceledException("cancelled");
+        GameFrameEntry.StartGame("small_game", Scenes.Active.Name);
+        Assert.True(game.StepUntil(() => log.Exists(static line => line.Contains("cancelled"))));
+        WaitForFirstScreen();
+    }
+
+    [Fact]
     public void A_game_without_its_tables_returns_to_the_first_screen()
     {
         var tables = Path.Combine(App.ContentFolder, "empty_game");

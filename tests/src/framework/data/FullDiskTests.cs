@@ -84,13 +84,16 @@ public sealed class FullDiskTests : IDisposable
         Assert.Equal(gold + 200, Gold);
     }
 
-    [Fact]
-    public void Progress_from_before_the_first_login_is_kept()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Progress_from_before_the_first_login_is_kept(bool isDiskAlreadyFull)
     {
+        if (isDiskAlreadyFull) FillDisk();
         Gold += 100;
         var gold = Gold;
         LeaveGame();
-        FillDisk();
+        if (!isDiskAlreadyFull) FillDisk();
         // The player has logged in while another game was running.
         GlobalData.LoginUserID = User;
         player.EnterHome();

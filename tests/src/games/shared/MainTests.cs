@@ -62,6 +62,18 @@ public sealed class MainTests : IDisposable
     }
 
     [Fact]
+    public void A_setting_is_saved_if_the_program_ends_right_after_its_change()
+    {
+        Scenes.Define("Choice", static _ => { });
+        Add(static main => main.ChoiseGameScene = "Choice");
+        game.Step(3);
+        UserDataPrefs.SetInt("Choice", 7);
+        game.Dispose();
+        using var next = new HeadlessGame(new() { DataFolder = folder, BeforeFirstScene = UserDataPrefs.OnInit });
+        Assert.Equal(7, UserDataPrefs.GetInt("Choice"));
+    }
+
+    [Fact]
     public void An_entry_without_a_button_logs_a_warning_and_starts_nothing()
     {
         using var log = new LogLines();

@@ -483,6 +483,21 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Fact]
+    public void Progress_without_an_account_moves_only_to_the_first_one()
+    {
+        Environment.SetEnvironmentVariable(Account, null);
+        player.EnterHome();
+        EarnGold(40);
+        foreach (var (name, gold) in ((string, int)[])[("anna", 40), ("bob", 0)])
+        {
+            Environment.SetEnvironmentVariable(Account, name);
+            player.RestartProgram();
+            player.EnterHome();
+            Assert.Equal(gold, StarSave.goldNum);
+        }
+    }
+
+    [Fact]
     public void Each_account_keeps_its_own_save_while_the_servers_fail()
     {
         player.EnterHome();
