@@ -61,12 +61,21 @@ public sealed class UpgradeControl : ControlBase<UpgradeControl>, IControl
     /// <summary>Returns the upgrades of a class of soldiers, or null if the type isn't the ID of a class.</summary>
     UpgradeConfig? GetClassUpgrade(int type) => SoldierClass.Find(type) is { } soldierClass ? upgrades.GetValueOrDefault(soldierClass, plain) : null;
     float GetAIFactorOrOne(bool isEnemy) => isEnemy ? AIFactor : 1;
+    /// <summary>
+    /// Returns the factor for towers of other types, which upgrades don't change. Like all enemy towers they become weaker after defeats, because
+    /// inexperienced players might otherwise never win a late level.
+    /// </summary>
+    float GetReplayFactorOrOne(bool isEnemy) => isEnemy ? replayFactor : 1;
 
-    public float GetRiseRate(int type, bool isEnemy) => GetClassUpgrade(type) is { } row ? GetAIFactorOrOne(isEnemy) * (float)row.riseRate : 1;
+    public float GetRiseRate(int type, bool isEnemy) =>
+        GetClassUpgrade(type) is { } row ? GetAIFactorOrOne(isEnemy) * (float)row.riseRate : GetReplayFactorOrOne(isEnemy);
 
-    public float GetSpawnRate(StarEntity star) =>
-        star is Tower tower && GetClassUpgrade(tower.towerType) is { } row ? GetAIFactorOrOne(star.CampID != LevelControl.I.PlayerCampID) * (float)row.spawnRate
-            : 1;
+    public float GetSpawnRate(StarEntity star)
+    {
+        var isEnemy = star.CampID != LevelControl.I.PlayerCampID;
+        if (star is not Tower tower) return 1;
+        return GetClassUpgrade(tower.towerType) is { } row ? GetAIFactorOrOne(isEnemy) * (float)row.spawnRate : GetReplayFactorOrOne(isEnemy);
+    }
 
     /// <summary>Returns how many soldiers a tower sends at once, which depends on chance.</summary>
     public int GetSpawnNum(int type, bool isEnemy) =>

@@ -25,6 +25,7 @@ public sealed class UpgradeTests
         Assert.Equal(0.7f, upgrades.GetSpawnRate(enemy) / upgrades.GetSpawnRate(own), 0.0001f);
         save.AddReplayNum();
         Assert.Equal(0.63f, upgrades.AIFactor, 0.0001f);
+        Assert.Equal(0.9f, upgrades.GetRiseRate(21, isEnemy: true), 0.0001f);
     }
 
     [Fact]
