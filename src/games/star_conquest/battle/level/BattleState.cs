@@ -13,6 +13,8 @@ sealed class BattleState
     public bool HasOfferedTool;
     /// <summary>Whether the window of the winning-streak activity has been shown.</summary>
     public bool HasShownActivityTip;
+    /// <summary>Whether the player has drawn a line.</summary>
+    public bool HasDrawnLine;
     /// <summary>The tower that the player has lost last, or null.</summary>
     public StarEntity? LastLost;
     /// <summary>

@@ -38,6 +38,8 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     public bool haveCheck_serialAct { get => battle.HasShownActivityTip; set => battle.HasShownActivityTip = value; }
     public bool haveCheck_failReward { get => battle.HasOfferedTool; set => battle.HasOfferedTool = value; }
     public bool need_heroSetting { get => battle.NeedsHeroes; set => battle.NeedsHeroes = value; }
+    /// <inheritdoc cref="BattleState.HasDrawnLine"/>
+    public bool HasDrawnLine { get => battle.HasDrawnLine; set => battle.HasDrawnLine = value; }
     /// <inheritdoc cref="BattleState.LastLost"/>
     public StarEntity? LastLost { get => battle.LastLost; set => battle.LastLost = value; }
     /// <inheritdoc cref="BattleState.LowestEnemyShare"/>
@@ -225,6 +227,8 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
 
     void StartBattleOrPreparation()
     {
+        // Fill the bar of the camps' shares, because it is visible behind the windows that can open now.
+        DealStarCampInfo();
         if (GameModule.LocalData.DefeatState == LocalDataManager.LostLastBattle && !haveCheck_failReward && FailRewardUI.ToolsToOffer.Any())
         {
             GameModule.UI.Show<FailRewardUI>();
@@ -235,7 +239,6 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         if (!need_heroSetting) SetPlaySate(Constant.PlayStateEnum.StartPlay, false);
         else
         {
-            DealStarCampInfo();
             SetPlaySate(Constant.PlayStateEnum.PreRunning, true);
             if (IsFirstHeroLevel) GameModule.UI.Show<Proj_peloGuideUI>();
         }

@@ -87,6 +87,7 @@ sealed class LineDrawing
         GameModule.PlaySound(AudioDefine.lineon01);
         LineGesture.Vibrate(2);
         line.AddLine(start, target);
+        LevelControl.I.HasDrawnLine = true;
     }
 
     public void Cancel()

@@ -7,6 +7,8 @@ sealed class LineGesture
 
     readonly LineDrawing drawing = new();
     readonly LineCutting cutting = new();
+    /// <summary>The tower that the player has touched although all its lines are in use, or null.</summary>
+    Tower? fullTower;
 
     public void SetTouchListening(bool isOn) => InputManager.AddOrRemoveTouchListeners(isOn, OnTouchBegin, OnTouchMove, OnTouchEnd);
 
@@ -30,8 +32,17 @@ sealed class LineGesture
     {
         var isFull = star.IsPlayers && !star.IsAddLine;
         GameModule.PlaySound(isFull ? AudioDefine.error01 : AudioDefine.startConect);
-        if (isFull) (star as Tower)?.StarCanva?.SignalAllLinesUsed();
+        if (isFull)
+        {
+            fullTower = star as Tower;
+            SignalFullTower();
+        }
         else if (star.IsPlayers) drawing.Begin(star);
+    }
+
+    void SignalFullTower()
+    {
+        if (fullTower is { IsPlayers: true, IsAddLine: false }) fullTower.StarCanva?.SignalAllLinesUsed();
     }
 
     void OnTouchMove(float x, float y)
@@ -39,6 +50,7 @@ sealed class LineGesture
         if (!CanTouch || !FieldTouch.TryGetGroundPoint(x, y, out var point)) return;
         if (drawing.IsActive) drawing.MoveTo(FieldTouch.FindStarAtScreenPoint(x, y), point);
         else if (cutting.IsActive) cutting.MoveTo(point);
+        else SignalFullTower();
     }
 
     void OnTouchEnd(float x, float y)
@@ -56,6 +68,7 @@ sealed class LineGesture
     {
         drawing.Cancel();
         cutting.Cancel();
+        fullTower = null;
     }
 
     public void OnStarCaptured(StarEntity star)

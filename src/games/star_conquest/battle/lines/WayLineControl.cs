@@ -138,6 +138,12 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         foreach (var line in allLines) line.RemoveLine(star);
     }
 
+    /// <summary>Closes all lines that have something in their way, such as a tower that has appeared after they were drawn.</summary>
+    public void RemoveBlockedLines()
+    {
+        foreach (var line in allLines) line.RemoveLineIfBlocked();
+    }
+
     public void RemoveAllEnemySoldier()
     {
         foreach (var line in allLines) line.RemoveEnemySoldier();

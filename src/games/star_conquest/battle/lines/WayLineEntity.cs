@@ -108,6 +108,13 @@ public sealed class WayLineEntity
             if (lane.Sender.CampID == camp) RemoveLine(lane.Sender);
     }
 
+    /// <summary>Stops both towers from sending soldiers along the line if something is in the way.</summary>
+    public void RemoveLineIfBlocked()
+    {
+        if (ArrowEnum == WayArrowEnum.None || !WayLineControl.I.IsPathBlocked(lanes[0].Sender, lanes[0].Receiver)) return;
+        foreach (var lane in lanes) RemoveLine(lane.Sender);
+    }
+
     static bool IsPlayerTowerInLesson(StarEntity sender) => LevelControl.I.IsGuideLv && sender.IsPlayers;
 
     void OnDirectionsChanged()

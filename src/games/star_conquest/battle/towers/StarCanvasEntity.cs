@@ -10,8 +10,9 @@ public sealed class StarCanvasEntity
     const int Row = -1;
     /// <summary>Distance by which the label moves down for each size of the tower.</summary>
     const float DownPerGrade = 0.02f;
-    const float JumpHeight = 9, JumpTime = 0.09f;
-    const int Jumps = 2;
+    const float SignalSize = 1.9f, SignalTime = 0.5f;
+
+    static readonly Colour signalColour = Colour.FromRgb(0xFF2A2A);
 
     /// <summary>Frame of towers without an owner. Its shade distinguishes them for colour-blind players, because orange is about as bright as grey.</summary>
     static readonly Colour neutralFrame = Colour.FromRgb(0x6F7A95);
@@ -25,8 +26,8 @@ public sealed class StarCanvasEntity
     Image? frameImage, ownerImage;
     Colour campColor = Colour.White;
     Vector3 worldPos, starObjectScale = Vector3.One;
-    Vector2 linesPlace;
-    int grade;
+    int grade, usedLines;
+    bool isSignalling;
 
     public bool IsActive { get; private set; }
     public SceneObject? CanvaUI { get; private set; }
@@ -38,7 +39,6 @@ public sealed class StarCanvasEntity
         frameImage = canvas.Find(Frame)?.Get<Image>();
         ownerImage = canvas.Find(Owner)?.Get<Image>();
         linesRect = canvas.Find(Lines)?.RectTransform;
-        linesPlace = linesRect?.AnchoredPosition ?? default;
         lineImages.Clear();
         lineIcons.Clear();
         for (var i = 1; i <= MostLines; i++)
@@ -63,20 +63,30 @@ public sealed class StarCanvasEntity
     public void SetLineNum(int lines, int maximum)
     {
         if (CanvaUI == null) return;
-        for (var i = 0; i < lineImages.Count; i++)
-        {
-            lineImages[i].Object.SetActive(i < maximum || i < lines);
-            lineImages[i].Colour = i < lines ? campColor : Colour.White;
-        }
+        usedLines = lines;
+        for (var i = 0; i < lineImages.Count; i++) lineImages[i].Object.SetActive(i < maximum || i < lines);
+        PaintLines();
     }
 
-    /// <summary>Lets the circles jump, to show that all lines are in use.</summary>
+    void PaintLines()
+    {
+        for (var i = 0; i < lineImages.Count; i++)
+            lineImages[i].Colour = i >= usedLines ? Colour.White : isSignalling ? signalColour : campColor;
+    }
+
+    /// <summary>Lets the circles grow and turn red for a moment, to show that all lines are in use. Does nothing if they are already doing so.</summary>
     public void SignalAllLinesUsed()
     {
-        if (linesRect == null) return;
-        Tween.KillAllOf(linesRect);
-        linesRect.AnchoredPosition = linesPlace;
-        linesRect.TweenPosition(linesPlace + new Vector2(0, JumpHeight), JumpTime).SetLoops(2 * Jumps, Loop.BackAndForth);
+        if (linesRect == null || isSignalling) return;
+        isSignalling = true;
+        PaintLines();
+        linesRect.Object.TweenScale(SignalSize, SignalTime / 2).SetLoops(2, Loop.BackAndForth).AddCompletionCallback(EndSignal);
+    }
+
+    void EndSignal()
+    {
+        isSignalling = false;
+        PaintLines();
     }
 
     public void SetShipType(Colour colour, int type)
@@ -123,11 +133,12 @@ public sealed class StarCanvasEntity
     {
         if (linesRect != null)
         {
-            Tween.KillAllOf(linesRect);
-            linesRect.AnchoredPosition = linesPlace;
+            Tween.KillAllOf(linesRect.Object);
+            linesRect.Object.LocalScale = Vector3.One;
         }
         CanvaUI?.SetActive(false);
         (CanvaUI, canvasRect, linesRect, scoreText, frameImage, ownerImage, IsActive) = (null, null, null, null, null, null, false);
+        isSignalling = false;
         lineImages.Clear();
         lineIcons.Clear();
     }

@@ -207,11 +207,11 @@ public sealed class Tower : StarEntity
         if (look != null && grade != look.Grade) look.ChangeGrade(grade, StartPos + Vector3.UnitY * EffectHeight);
     }
 
-    /// <summary>Shows or hides the tower and its label.</summary>
+    /// <summary>Shows or hides the tower and its label. A tower that appears ends the lines that it blocks.</summary>
     public void SetVisible(bool visible)
     {
         StarCanva?.CanvaUI?.SetActive(visible);
-        look?.SetVisible(visible);
+        look?.SetVisible(visible, WayLineControl.I.RemoveBlockedLines);
     }
 
     [KnownOutside] public void InitBastionGrade() => look?.ShowCurrentGrade();

@@ -106,7 +106,8 @@ sealed class TowerLook
     // Visibility
 
     /// <summary>Lets the tower grow or shrink, because a sudden change looks like a fault.</summary>
-    public void SetVisible(bool visible)
+    /// <param name="onGrown">Called when the tower has grown to its full size.</param>
+    public void SetVisible(bool visible, Action onGrown)
     {
         const float hidden = 0.01f, shrinkTime = 0.3f, growTime = 0.4f;
         var tower = parts.Object;
@@ -114,7 +115,7 @@ sealed class TowerLook
         // Switch the tower's shadow at once. It can't shrink, because it isn't redrawn when the tower's size changes.
         parts.shade?.Object.SetActive(visible);
         if (visible) tower.SetActive(true);
-        if (visible) tower.TweenScale(1, growTime).SetEase(Ease.BackOut);
+        if (visible) tower.TweenScale(1, growTime).SetEase(Ease.BackOut).AddCompletionCallback(onGrown);
         else tower.TweenScale(hidden, shrinkTime).SetEase(Ease.QuadIn).AddCompletionCallback(() => tower.SetActive(false));
     }
 

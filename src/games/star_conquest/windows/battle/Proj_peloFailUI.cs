@@ -21,6 +21,7 @@ public sealed class Proj_peloFailUI : BaseUI
         var open = Tool.All.Where(static tool => tool.DefeatOffer != null && tool.IsOpen).ToList();
         var offered = open.Count > 0 ? RandomHelper.Random(open) : null;
         Get("tip").SetActive(offered == null);
+        Get<UILangText>("txt_tip").Key = LevelControl.I.HasDrawnLine ? "Result.Tip" : "Result.TipDraw";
         ToolOffer.Show(this, offered, static tool => tool.DefeatOffer, RetryLevel);
         GameModule.LocalData.DefeatState = LocalDataManager.LostLastBattle;
         LevelControl.I.LastOfferedTool = offered;

@@ -32,5 +32,6 @@ sealed class LessonLine(StarEntity fromTower, StarEntity toTower)
     {
         foreach (var star in neighbourTowers)
             if (star is Tower { IsActive: true } tower) tower.SetVisible(true);
+        neighbourTowers.Clear();
     }
 }

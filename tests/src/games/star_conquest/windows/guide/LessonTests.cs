@@ -128,4 +128,20 @@ public sealed class LessonTests : IDisposable
         player.Drag(Tower(1).StartPos, Tower(3).StartPos);
         Assert.Equal((1, true), (Tower(1).LineNum, Tower(1).IsAutoAddScore));
     }
+
+    [Fact]
+    public void A_tower_that_appears_after_a_lesson_ends_the_lines_that_it_blocks()
+    {
+        Begin(2);
+        Confirm();
+        player.WaitUntil(static () => !Tower(3).StarObj!.IsActive, 1);
+        player.Drag(Tower(1).StartPos, Tower(4).StartPos);
+        player.Drag(Tower(1).StartPos, Tower(2).StartPos);
+        Assert.Equal((2, 0), (Tower(1).LineNum, Tower(3).LineNum));
+        player.WaitUntil(() => IsCardShown, 60);
+        Confirm();
+        Assert.Equal(1, Tower(1).LineNum);
+        player.Drag(Tower(1).StartPos, Tower(3).StartPos);
+        player.WaitUntil(static () => Tower(3).IsPlayers, 60);
+    }
 }
