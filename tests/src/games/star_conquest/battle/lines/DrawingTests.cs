@@ -144,18 +144,27 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void The_line_markers_of_a_tower_without_a_free_line_jump()
+    public void The_line_markers_of_a_tower_without_a_free_line_grow_at_the_press_and_again_while_the_player_drags()
     {
         player.Play(3);
         foreach (var target in ((int[])[2, 3, 5]).Take(Star(1).LineMaxNum)) Draw(1, target);
         var circles = ((Tower)Star(1)).StarCanva!.CanvaUI!.Find("LinePress")!;
-        var place = circles.LocalPosition;
+        var marker = circles.Find("Line1")!.Get<Image>()!;
+        var colour = marker.Colour;
         player.Program.Touch.Press(OnScreen(1));
-        player.RunFrames(4);
-        Assert.True(circles.LocalPosition.Y > place.Y);
-        player.Program.Touch.Release(OnScreen(1));
-        player.RunSeconds(1);
-        Assert.Equal(place, circles.LocalPosition);
+        AssertSignalAndItsEnd();
+        player.Program.Touch.Move(OnScreen(2));
+        AssertSignalAndItsEnd();
+        player.Program.Touch.Release(OnScreen(2));
+
+        void AssertSignalAndItsEnd()
+        {
+            player.RunFrames(4);
+            Assert.True(circles.LocalScale.X > 1);
+            Assert.NotEqual(colour, marker.Colour);
+            player.RunSeconds(1);
+            Assert.Equal((Vector3.One, colour), (circles.LocalScale, marker.Colour));
+        }
     }
 
     [Fact]
