@@ -41,8 +41,7 @@ public sealed class LoginTransmitter : BaseHttpNetTransmitter
     public void RequestServerTime() => Send(HttpProtocolType.ServerTime);
     public Task RequestPlayerData(string[] keys) => Send(HttpProtocolType.GetPlayerData, new RequestList { keys = keys });
     public Task RequestDataVersions(string[] keys) => Send(HttpProtocolType.Version, new RequestList { keys = keys });
-    public Task RequestAllDataVersions() =>
-        RequestDataVersions([.. DataManagerPool.Instance.Models.Where(manager => manager.AutoSyn).Select(manager => manager.DataKey)]);
+    public Task RequestAllDataVersions() => RequestDataVersions([.. DataManagerPool.Instance.SyncedManagers.Select(static manager => manager.DataKey)]);
     public void RequestUserIsExists() => Send(HttpProtocolType.UserIsExists);
     public void GetOtherPlayerData(long uid, string[] keys) => Send(HttpProtocolType.GetOtherPlayerData, new RequestOtherList { uid = uid, keys = keys });
     public void RequestLoginOut(int mode, string userId) => Send(HttpProtocolType.LoginOut, new LoginOutData { mode = mode, userId = userId });
