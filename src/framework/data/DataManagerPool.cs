@@ -139,8 +139,10 @@ public sealed class DataManagerPool
         UnsavedFiles.SaveNowOrLater(GamePath.Instance.MineGameDataPath, files);
     }
 
-    /// <summary>Returns the data manager of a record that is also kept on the game servers, or null.</summary>
-    internal DataManagerBase? FindSyncedManager(string dataKey) => Models.FirstOrDefault(manager => manager.AutoSyn && manager.DataKey == dataKey);
+    /// <summary>The data managers whose records are also kept on the game servers.</summary>
+    internal IEnumerable<DataManagerBase> SyncedManagers => Models.Where(static manager => manager.AutoSyn);
+
+    internal DataManagerBase? FindSyncedManager(string dataKey) => SyncedManagers.FirstOrDefault(manager => manager.DataKey == dataKey);
 
     public void OnReceiveServerData(string dataKey, string json)
     {

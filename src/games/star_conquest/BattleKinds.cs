@@ -1,7 +1,6 @@
 namespace Proj_rivo;
 
 /// <summary>The numbers of <see cref="SoldierClass"/> under misleading names: `Attack` is the number of general soldiers.</summary>
-[KnownOutside]
 public enum ShipTypeEnum { None, Attack, Defense, Reinforce, Occupy }
 
 [KnownOutside("Names of formations in levels of other games.")]

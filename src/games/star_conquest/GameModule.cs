@@ -1,7 +1,6 @@
 namespace Proj_rivo;
 
 /// <summary>Shortcuts to the modules that the whole game uses. Each module is looked up once, and released when the player leaves the game.</summary>
-[KnownOutside]
 public static class GameModule
 {
     static ResourcesModule? resources;
@@ -25,9 +24,9 @@ public static class GameModule
     public static TimeModule Time => time ??= GameFrameEntry.GetModule<TimeModule>();
     public static LangModule Lang => lang ??= GameFrameEntry.GetModule<LangModule>();
     public static ConfigMgr Config => config ??= ConfigMgr.Instance;
-    public static InputManager Input => input is { IsAlive: true } ? input : input = InputManager.Instance;
+    [KnownOutside] public static InputManager Input => input is { IsAlive: true } ? input : input = InputManager.Instance;
     public static MineGameLogicModule MineGame => mineGame ??= GameFrameEntry.GetModule<MineGameLogicModule>();
-    public static FsmManager Fsm => fsm ??= GameFrameEntry.GetModule<FsmManager>();
+    [KnownOutside] public static FsmManager Fsm => fsm ??= GameFrameEntry.GetModule<FsmManager>();
     public static UIAudioManager Audio => audio ??= UIAudioManager.Instance;
     /// <summary>The player's progress. Only available after the saves have been read.</summary>
     public static LocalDataManager LocalData => localData ??= DataManagerPool.Instance.GetModel<LocalDataManager>()!;

@@ -1,7 +1,6 @@
 namespace GameFramework;
 
 /// <summary>A question that was sent to the AI assistant and not answered yet.</summary>
-[KnownOutside]
 sealed class AIChatRequest(WebRequest m_webRequest, Action<string>? m_callBack) : IDisposable
 {
     public const int Running = 0, Done = 1, Failed = 2;

@@ -12,7 +12,6 @@ public interface IProtocolVerify
 /// Sends requests to the game servers, after <see cref="Init"/> has set their address. A reply is passed to all actions that are
 /// registered for its protocol in <see cref="HttpNetAcion"/>.
 /// </summary>
-[KnownOutside]
 public sealed class HttpManager : Component, IDisposable
 {
     /// <summary>Name of the header that identifies the logged-in player.</summary>
@@ -60,7 +59,7 @@ public sealed class HttpManager : Component, IDisposable
         return transmitter;
     }
 
-    public BaseHttpNetTransmitter? GetTransmotter(int id) => m_transmitters.GetValueOrDefault(id);
+    [KnownOutside] public BaseHttpNetTransmitter? GetTransmotter(int id) => m_transmitters.GetValueOrDefault(id);
 
     public void Send(int protocolId, IRequesData? requestData = null)
     {
@@ -109,13 +108,13 @@ public sealed class HttpManager : Component, IDisposable
     public void RequestServerTime() => LoginTransmitter?.RequestServerTime();
     public void RequestPlayerData(string[] keys) => LoginTransmitter?.RequestPlayerData(keys);
     public void QueuePlayerDataUpload(string dataKey, string json) => LoginTransmitter?.QueuePlayerDataUpload(dataKey, json);
-    public void UploadPlayerData(Dictionary<string, string> table) => LoginTransmitter?.UploadPlayerData(table);
-    public void RequestDataVersions() => LoginTransmitter?.RequestAllDataVersions();
-    public void RequestUserIsExists() => LoginTransmitter?.RequestUserIsExists();
-    public void RequestCutoverLoginData(string userId, string guestUserId, long guestUid) =>
+    [KnownOutside] public void UploadPlayerData(Dictionary<string, string> table) => LoginTransmitter?.UploadPlayerData(table);
+    [KnownOutside] public void RequestDataVersions() => LoginTransmitter?.RequestAllDataVersions();
+    [KnownOutside] public void RequestUserIsExists() => LoginTransmitter?.RequestUserIsExists();
+    [KnownOutside] public void RequestCutoverLoginData(string userId, string guestUserId, long guestUid) =>
         LoginTransmitter?.RequestCutoverLoginData(userId, guestUserId, guestUid);
 
-    public void UploadUserExtNet(string? userExt)
+    [KnownOutside] public void UploadUserExtNet(string? userExt)
     {
         if (!m_isInit) CLog.NetLog("请先初始化HttpManager");
         else if (string.IsNullOrEmpty(userExt)) CLog.NetLog("字段不能为空");

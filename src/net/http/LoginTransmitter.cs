@@ -1,7 +1,6 @@
 namespace GameFramework;
 
 /// <summary>Sends the requests for accounts and saves. Saves that are queued within a few frames are uploaded in one request.</summary>
-[KnownOutside]
 public sealed class LoginTransmitter : BaseHttpNetTransmitter
 {
     /// <summary>Frames that an upload waits for further saves.</summary>
@@ -41,20 +40,21 @@ public sealed class LoginTransmitter : BaseHttpNetTransmitter
     public void RequestServerTime() => Send(HttpProtocolType.ServerTime);
     public Task RequestPlayerData(string[] keys) => Send(HttpProtocolType.GetPlayerData, new RequestList { keys = keys });
     public Task RequestDataVersions(string[] keys) => Send(HttpProtocolType.Version, new RequestList { keys = keys });
-    public Task RequestAllDataVersions() =>
-        RequestDataVersions([.. DataManagerPool.Instance.Models.Where(manager => manager.AutoSyn).Select(manager => manager.DataKey)]);
-    public void RequestUserIsExists() => Send(HttpProtocolType.UserIsExists);
+    [KnownOutside]
+    public Task RequestAllDataVersions() => RequestDataVersions([.. DataManagerPool.Instance.SyncedManagers.Select(static manager => manager.DataKey)]);
+    [KnownOutside] public void RequestUserIsExists() => Send(HttpProtocolType.UserIsExists);
+    [KnownOutside]
     public void GetOtherPlayerData(long uid, string[] keys) => Send(HttpProtocolType.GetOtherPlayerData, new RequestOtherList { uid = uid, keys = keys });
-    public void RequestLoginOut(int mode, string userId) => Send(HttpProtocolType.LoginOut, new LoginOutData { mode = mode, userId = userId });
-    public void UploadUserExtNet(string userExt) => Send(HttpProtocolType.UploadUserExt, new UploadUserExtData { userExt = userExt });
-    public void RequestDataUploaded() => Send(HttpProtocolType.DataUploaded);
-    public void GetUserAttachment() => Send(HttpProtocolType.GetUserAttachment);
+    [KnownOutside] public void RequestLoginOut(int mode, string userId) => Send(HttpProtocolType.LoginOut, new LoginOutData { mode = mode, userId = userId });
+    [KnownOutside] public void UploadUserExtNet(string userExt) => Send(HttpProtocolType.UploadUserExt, new UploadUserExtData { userExt = userExt });
+    [KnownOutside] public void RequestDataUploaded() => Send(HttpProtocolType.DataUploaded);
+    [KnownOutside] public void GetUserAttachment() => Send(HttpProtocolType.GetUserAttachment);
 
-    public void RequestCutoverLoginData(string userId, string guestUserId, long guestUid) =>
+    [KnownOutside] public void RequestCutoverLoginData(string userId, string guestUserId, long guestUid) =>
         Send(HttpProtocolType.CutoverLogin, new CutoverLoginData { userId = userId, guestUserId = guestUserId, guestUid = guestUid });
 
     /// <summary>Binds the guest's saves to the account, even if they belong to another account already.</summary>
-    public void RequestCutoverLoginData(string userId, string guestUserId, long guestUid, bool keepGuestUserId, string? attachment) =>
+    [KnownOutside] public void RequestCutoverLoginData(string userId, string guestUserId, long guestUid, bool keepGuestUserId, string? attachment) =>
         Send(HttpProtocolType.LoginForcedBind, new CutoverLoginData
         {
             userId = userId, guestUserId = guestUserId, guestUid = guestUid, keepGuestUserId = keepGuestUserId, attachment = attachment,

@@ -45,7 +45,7 @@ public sealed class AccountLogin : ILoginProcedure
     public static async void StartLoginIfConfigured(Action then)
     {
         if (ServerAddress.GameServer.Length == 0 || ServerAddress.Account.Length == 0 || AppUserManager.Instance is not { } users
-            || !DataManagerPool.Instance.Models.Any(static manager => manager.AutoSyn))
+            || !DataManagerPool.Instance.SyncedManagers.Any())
         {
             then();
             return;

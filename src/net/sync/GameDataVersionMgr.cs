@@ -35,10 +35,7 @@ public sealed class GameDataVersionMgr
     /// <summary>Whether a login uploads the records in memory. Otherwise it uploads the local files.</summary>
     public static bool IsUseOldDataUpload = true;
 
-    /// <summary>The saves of the running game, or of the last one.</summary>
-    SaveVersions saves = new("");
-    /// <summary>The saves of the same user in other games.</summary>
-    readonly List<SaveVersions> others = [];
+    readonly UserSaves user = new();
     /// <summary>The replies to the current requests of the sync. Null until they arrive.</summary>
     Dictionary<string, int>? receivedVersions;
     List<GameDataRecord>? receivedSaves;
@@ -48,33 +45,17 @@ public sealed class GameDataVersionMgr
     /// <summary>The greater progress on the game servers that couldn't replace that of the running game. Null if there is none.</summary>
     (int, double)? progressOnServer;
 
-    IEnumerable<SaveVersions> Games => others.Prepend(saves);
-    static IEnumerable<DataManagerBase> Managers => DataManagerPool.Instance.Models.Where(static manager => manager.AutoSyn);
     static LoginTransmitter Transmitter => HttpManager.Instance.LoginTransmitter ?? throw new GameFrameworkException("HttpManager has no address yet.");
 
     internal static string FormatUserId(long uid) => uid.ToString(CultureInfo.InvariantCulture);
 
-    // The user
+    // The login
 
     /// <summary>Loads the save versions of the user who was logged in last. Must run after the data managers have read this user's saves.</summary>
     internal void LoadLastUserVersions()
     {
-        (saves, progressOnServer) = (new(""), null);
-        others.Clear();
-        if (GlobalData.LoginUserID is not { Length: > 0 } user) return;
-        if (TryCopySavesToNewUser(user, isForced: false)) ReloadRecords();
-        ReadVersions(user);
-    }
-
-    void ReadVersions(string user)
-    {
-        saves = new(GamePath.Instance.MineGameDataPath);
-        if (!saves.Keys.Any()) CLog.Warning($"Login:用户[{user}] 本地为拥有版本文件");
-        saves.MatchManagers([.. Managers]);
-        others.Clear();
-        others.AddRange(Directory.GetDirectories(GamePath.Instance.RootPath).Select(game => $"{game}/{user}/")
-            .Where(folder => folder != saves.Folder && FileManager.Instance.IsFileExists($"{folder}{FileName}.txt"))
-            .Select(static folder => new SaveVersions(folder)));
+        progressOnServer = null;
+        user.LoadLastUser();
     }
 
     /// <summary>
@@ -84,16 +65,18 @@ public sealed class GameDataVersionMgr
     public async Task<string?> UserLogin(long uid, bool isFocusUpdate, bool isNewPlayer, Func<bool>? mayReplace = null)
     {
         isClosed = false;
-        if (!TryChangeUser(uid, isFocusUpdate, isNewPlayer, out var isFocusUpload)) return "存储空间不足";
-        return await Synchronise(saves, mayReplace ?? (static () => true), isFocusUpdate, isFocusUpload);
+        var isFocusUpload = GlobalData.IsSynLocalData == 0 && isNewPlayer;
+        ReportLogin(uid, isFocusUpdate, isNewPlayer, isFocusUpload);
+        if (!user.TryChangeUser(FormatUserId(uid), mustReload: isFocusUpdate, mustCopy: isFocusUpload)) return "存储空间不足";
+        return await Synchronise(user.RunningGame, mayReplace ?? (static () => true), isFocusUpdate, isFocusUpload);
     }
 
-    bool TryChangeUser(long uid, bool isFocusUpdate, bool isNewPlayer, out bool isFocusUpload)
+    static void ReportLogin(long uid, bool isFocusUpdate, bool isNewPlayer, bool isFocusUpload)
     {
         GameDataSyncReport.ReportLoginStartSynData(uid, isFocusUpdate, isNewPlayer);
         Log.Info($"GameData:开始数据同步：Uid={uid} IsNewPlayer={isNewPlayer} IsFocusUpdate={isFocusUpdate}");
-        var (user, last) = (FormatUserId(uid), GlobalData.LoginUserID);
-        if (user == last) Log.Info("GameData:和上次登陆ID一样 不用刷新内存数据");
+        var last = GlobalData.LoginUserID;
+        if (FormatUserId(uid) == last) Log.Info("GameData:和上次登陆ID一样 不用刷新内存数据");
         else
         {
             GameDataSyncReport.ReportLoginSynDataChangeUser(last);
@@ -105,68 +88,11 @@ public sealed class GameDataVersionMgr
             Log.Warning("GameData:强制下载数据");
         }
         Log.Info("GameData:IsSynLocalData：" + GlobalData.IsSynLocalData);
-        var isForced = isFocusUpload = GlobalData.IsSynLocalData == 0 && isNewPlayer;
         if (isFocusUpload)
         {
             GameDataSyncReport.ReportLoginFocusUpload();
             Log.Warning("GameData:强制上传数据");
         }
-
-        GamePath.Instance.CreateUserFolder(user);
-        var isOther = user != last || isFocusUpdate;
-        var isStored = SafeFile.TryRunTransaction(() =>
-        {
-            isOther |= TryCopySavesToNewUser(user, isForced);
-            GlobalData.LoginUserID = user;
-            // If the program ends during the login, the next start must continue with these saves.
-            UserDataPrefs.WriteFileIfChanged();
-        });
-        if (!isStored)
-        {
-            // Continue with the last user's saves. Their copies wouldn't contain what is played until the next login.
-            GlobalData.LoginUserID = last;
-            UnsavedFiles.Discard(GamePath.Instance.MineGameDataBasePath + user);
-            return false;
-        }
-        GamePath.Instance.ReshMineGameDataPath();
-        if (isOther)
-        {
-            Log.Info("GameData:刷新一下内存数据");
-            ReloadRecords();
-        }
-        ReadVersions(user);
-        return true;
-    }
-
-    static void ReloadRecords()
-    {
-        foreach (var manager in Managers.ToArray()) manager.UpdataData(false);
-    }
-
-    /// <summary>
-    /// Copies existing saves to the folder of a user who has none on this device. Returns true if it did. Prefers saves
-    /// of the same account under another user ID, then those that were played without a login. The latter are copied
-    /// only for the first user on this device, or if <paramref name="isForced"/> is true.
-    /// </summary>
-    static bool TryCopySavesToNewUser(string user, bool isForced)
-    {
-        var game = GamePath.Instance.MineGameDataBasePath;
-        var folder = $"{game}{user}/";
-        if (HasSaves(folder)) return false;
-        var from = AccountLogin.Users.Select(other => $"{game}{other}/").FirstOrDefault(HasSaves, game);
-        if (from == game && !isForced && Directory.Exists(game) && Directory.GetDirectories(game).Any(static user => HasSaves(user + "/"))) return false;
-        if (!HasSaves(from)) return false;
-        // Don't copy the version files, nor records that belong to the device instead of a user.
-        var devices = DataManagerPool.Instance.Models.Where(static manager => !manager.AutoSyn).Select(static manager => manager.DataKey);
-        string[] others = [FileName, "Shared" + FileName, .. devices];
-        // If the disk is full, the latest saves may only be in memory.
-        var saves = Managers.Select(manager => $"{from}{manager.DataKey}.txt").Where(FileManager.Instance.IsFileExists);
-        UnsavedFiles.SaveNowOrLater(folder, Directory.GetFiles(from, "*.txt").Union(saves)
-            .Where(path => !others.Contains(Path.GetFileNameWithoutExtension(path)))
-            .ToDictionary(path => folder + Path.GetFileName(path), static path => FileManager.Instance.ReadFileBytes(path)!));
-        return true;
-
-        static bool HasSaves(string folder) => Managers.Any(manager => FileManager.Instance.IsFileExists($"{folder}{manager.DataKey}.txt"));
     }
 
     /// <summary>Ignores all replies until the next login.</summary>
@@ -184,15 +110,15 @@ public sealed class GameDataVersionMgr
     /// Whether saves wait for an upload. If another device has uploaded newer ones, they wait for the next start of their game instead, or until
     /// the running game has more progress.
     /// </summary>
-    internal bool HasWaitingSaves => !isClosed && (Games.Any(static game => game.HasChanges && !game.IsBehind)
-        || progressOnServer is { } there && GetProgress(key => GetText(saves, key)).CompareTo(there) > 0);
+    internal bool HasWaitingSaves => !isClosed && (user.Games.Any(static game => game.HasChanges && !game.IsBehind)
+        || progressOnServer is { } there && GetProgress(key => GetText(user.RunningGame, key)).CompareTo(there) > 0);
 
     /// <summary>Uploads the waiting saves of all games. Never replaces saves here. Returns the reason for a failure, or null.</summary>
     internal async Task<string?> UploadWaitingSaves(long uid)
     {
         GameDataSyncReport.ReportLoginStartSynData(uid, isFocusUpdate: false, isNewPlayer: false);
         string? failure = null;
-        foreach (var game in Games.ToArray())
+        foreach (var game in user.Games.ToArray())
             if (game.HasChanges) failure = await Synchronise(game, mayReplace: static () => false) ?? failure;
         return failure;
     }
@@ -201,7 +127,7 @@ public sealed class GameDataVersionMgr
     internal void ClearServerVersions()
     {
         unconfirmedKeys.Clear();
-        foreach (var game in Games) game.SetServerVersions(null);
+        foreach (var game in user.Games) game.SetServerVersions(null);
     }
 
     /// <summary>
@@ -225,23 +151,23 @@ public sealed class GameDataVersionMgr
         game.SetServerVersions(receivedVersions = null);
         await Transmitter.RequestDataVersions([.. game.Keys]);
         // If the player has changed the game, its saves have been read again.
-        if (receivedVersions == null || !Games.Contains(game)) return "版本";
+        if (receivedVersions == null || !user.Games.Contains(game)) return "版本";
         game.SetServerVersions(receivedVersions);
         if (isFocusUpdate || game.IsBehind)
         {
             var serverSaves = await DownloadSaves([.. game.KeysOnServer]);
             // Without a reply, the next sync compares the saves again. If they can't be read, they stay as they are.
             if (receivedSaves == null) game.SetServerVersions(null);
-            if (serverSaves == null || !Games.Contains(game)) return "存档";
+            if (serverSaves == null || !user.Games.Contains(game)) return "存档";
             if (!isFocusUpdate && IsLocalGameAhead(game, serverSaves)) game.MarkAhead();
             else if (mayReplace()) ReplaceSaves(game, serverSaves);
             else
             {
-                if (game == saves) progressOnServer = GetProgress(serverSaves);
+                if (game == user.RunningGame) progressOnServer = GetProgress(serverSaves);
                 return null;
             }
         }
-        if (game == saves) progressOnServer = null;
+        if (game == user.RunningGame) progressOnServer = null;
         UploadChanges(game, isFocusUpload);
         await Transmitter.WaitForUploads();
         if (game.HasChanges) return "上传";
@@ -283,7 +209,7 @@ public sealed class GameDataVersionMgr
         if (!game.HasChanges) return false;
         if (serverSaves.TrueForAll(record => game.IsOwnSave(record.dataKey, record.JsonData))) return true;
         // Only the running game can read its progress. If one of its files is missing, the servers' saves are the complete ones.
-        if (game != saves || !serverSaves.TrueForAll(record => game.HasSave(record.dataKey))) return false;
+        if (game != user.RunningGame || !serverSaves.TrueForAll(record => game.HasSave(record.dataKey))) return false;
         return GetProgress(key => GetText(game, key)).CompareTo(GetProgress(serverSaves)) > 0;
     }
 
@@ -292,7 +218,7 @@ public sealed class GameDataVersionMgr
     /// <summary>Returns the level and the wealth in all saves of the running game.</summary>
     static (int, double) GetProgress(Func<string, string?> getText)
     {
-        var all = Managers.Select(manager => manager.GetProgress(getText(manager.DataKey))).ToArray();
+        var all = DataManagerPool.Instance.SyncedManagers.Select(manager => manager.GetProgress(getText(manager.DataKey))).ToArray();
         return (all.Sum(static one => one.Level), all.Sum(static one => one.Wealth));
     }
 
@@ -314,7 +240,7 @@ public sealed class GameDataVersionMgr
         if (keys.Count == 0) return;
         if (isForced) CLog.Warning("GameData:触发老用户数据绑定,强制上传本地数据");
         GameDataSyncReport.ReportLoginSynDataNeedUploadData(keys);
-        if (IsUseOldDataUpload && game == saves && AppUserManager.Instance?.LoginProcedure is { IsLogining: true })
+        if (IsUseOldDataUpload && game == user.RunningGame && AppUserManager.Instance?.LoginProcedure is { IsLogining: true })
             DataManagerPool.Instance.UploadDataForKeys(keys);
         else
             foreach (var key in keys) QueueUpload(game, key);
@@ -328,11 +254,11 @@ public sealed class GameDataVersionMgr
 
     /// <summary>Returns the text of the last save. In the running game it may be newer than the file, because the disk is full.</summary>
     string GetText(SaveVersions game, string key) =>
-        game == saves && DataManagerPool.Instance.FindSyncedManager(key) is { } manager ? manager.LatestText : game.ReadText(key);
+        game == user.RunningGame && DataManagerPool.Instance.FindSyncedManager(key) is { } manager ? manager.LatestText : game.ReadText(key);
 
     // Called by the data managers, the transmitter, and the replies of the game servers
 
-    SaveVersions? FindGame(string key) => Games.FirstOrDefault(game => game.Contains(key));
+    SaveVersions? FindGame(string key) => user.Games.FirstOrDefault(game => game.Contains(key));
 
     /// <summary>Whether the game of a save is based on the one on the game servers, so that it may replace it.</summary>
     internal bool MayUpload(string key) => FindGame(key) is { MayUpload: true };
@@ -341,11 +267,11 @@ public sealed class GameDataVersionMgr
     public void AddGameVer(string dataKey, bool isStored = true)
     {
         if (string.IsNullOrEmpty(dataKey)) CLog.Error("GameData:AddGameVer时，DataKey为空");
-        else saves.CountSave(dataKey, isStored);
+        else user.RunningGame.CountSave(dataKey, isStored);
     }
 
     /// <summary>Adds the running game's version file to its files that couldn't be saved and wait for free space.</summary>
-    internal void AddVersionFile(Dictionary<string, byte[]> unsavedFiles) => saves.AddVersionFile(unsavedFiles);
+    internal void AddVersionFile(Dictionary<string, byte[]> unsavedFiles) => user.RunningGame.AddVersionFile(unsavedFiles);
 
     /// <summary>Removes the saves that may not be uploaded any more. Returns false if none is left.</summary>
     internal bool TryBeginUpload(Dictionary<string, string> table)
@@ -377,7 +303,7 @@ public sealed class GameDataVersionMgr
     {
         if (IsIgnoringReplies()) return;
         unconfirmedKeys.ExceptWith(versions.Keys);
-        foreach (var game in Games.Where(game => versions.Keys.Any(game.Contains)).ToArray())
+        foreach (var game in user.Games.Where(game => versions.Keys.Any(game.Contains)).ToArray())
         {
             foreach (var (key, version) in versions)
             {

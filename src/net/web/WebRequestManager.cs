@@ -6,7 +6,6 @@ namespace GameFramework;
 /// Sends requests to the game servers, up to <see cref="WorkingTaskCapacity"/> at the same time, by descending priority.
 /// The callback of a request is called with status 0 when the request is sent, then with 1 and the reply, or with 2 and an error.
 /// </summary>
-[KnownOutside]
 public sealed class WebRequestManager : Component
 {
     const int Started = 0, Answered = 1, Failed = 2;
@@ -21,21 +20,24 @@ public sealed class WebRequestManager : Component
 
     /// <summary>Seconds until a request without a reply fails. Applies to requests that are queued from now on.</summary>
     public float Timeout { get; set; } = 30;
-    public int WorkingTaskCapacity { get => pool.Capacity; set => pool.Capacity = value; }
+    [KnownOutside] public int WorkingTaskCapacity { get => pool.Capacity; set => pool.Capacity = value; }
     public int TotalAgentCount => pool.TotalAgentCount;
     public int FreeAgentCount => pool.FreeAgentCount;
-    public int WorkingAgentCount => pool.WorkingAgentCount;
-    public int WaitingTaskCount => pool.WaitingTaskCount;
+    [KnownOutside] public int WorkingAgentCount => pool.WorkingAgentCount;
+    [KnownOutside] public int WaitingTaskCount => pool.WaitingTaskCount;
 
-    public int AddWebRequest(string uri, Action<int, GameFrameworkEventArgs?>? callback) => AddWebRequest(uri, null, 0, null, callback);
+    [KnownOutside] public int AddWebRequest(string uri, Action<int, GameFrameworkEventArgs?>? callback) => AddWebRequest(uri, null, 0, null, callback);
+    [KnownOutside]
     public int AddWebRequest(string uri, int priority, Action<int, GameFrameworkEventArgs?>? callback) => AddWebRequest(uri, null, priority, null, callback);
+    [KnownOutside]
     public int AddWebRequest(string uri, object userData, Action<int, GameFrameworkEventArgs?>? callback) => AddWebRequest(uri, null, 0, userData, callback);
+    [KnownOutside]
     public int AddWebRequest(string uri, byte[] postData, Action<int, GameFrameworkEventArgs?>? callback) => AddWebRequest(uri, postData, 0, null, callback);
-    public int AddWebRequest(string uri, byte[] postData, int priority, Action<int, GameFrameworkEventArgs?>? callback) =>
+    [KnownOutside] public int AddWebRequest(string uri, byte[] postData, int priority, Action<int, GameFrameworkEventArgs?>? callback) =>
         AddWebRequest(uri, postData, priority, null, callback);
-    public int AddWebRequest(string uri, object? record, int priority, Action<int, GameFrameworkEventArgs?>? callback) =>
+    [KnownOutside] public int AddWebRequest(string uri, object? record, int priority, Action<int, GameFrameworkEventArgs?>? callback) =>
         AddWebRequest(uri, record == null ? null : ToBytes(PlainJson.ConvertToJson(record)), priority, null, callback);
-    public int AddWebRequest(string uri, string? text, Action<int, GameFrameworkEventArgs?>? callback, object? userData) =>
+    [KnownOutside] public int AddWebRequest(string uri, string? text, Action<int, GameFrameworkEventArgs?>? callback, object? userData) =>
         AddWebRequest(uri, string.IsNullOrEmpty(text) ? null : ToBytes(text), 0, userData, callback);
 
     public int AddWebRequest(string uri, object? record, Action<int, GameFrameworkEventArgs?>? callback, object? userData)
@@ -83,20 +85,20 @@ public sealed class WebRequestManager : Component
         (headers ??= [])[name] = value;
     }
 
-    public void ClearRequestHeader() => headers?.Clear();
+    [KnownOutside] public void ClearRequestHeader() => headers?.Clear();
 
     /// <summary>Whether the request is waiting or running.</summary>
     internal bool HasWebRequest(int serialId) => pool.HaveDownTask(serialId);
 
     /// <summary>Cancels a request without a callback. Returns false if it has already ended.</summary>
-    public bool RemoveWebRequest(int serialId) => pool.RemoveTask(serialId);
-    public void RemoveAllWebRequests() => pool.RemoveAllTasks();
-    public TaskInfo[] GetAllWebRequestInfos() => pool.GetAllTaskInfos();
+    [KnownOutside] public bool RemoveWebRequest(int serialId) => pool.RemoveTask(serialId);
+    [KnownOutside] public void RemoveAllWebRequests() => pool.RemoveAllTasks();
+    [KnownOutside] public TaskInfo[] GetAllWebRequestInfos() => pool.GetAllTaskInfos();
 
     /// <summary>Runs after the replies of this frame were handled: a reply that arrived during a long frame is not a timeout.</summary>
     protected override void OnLateFrame() => pool.Update(Clock.Delta, Clock.UnscaledDelta);
 
-    public void Shutdown()
+    [KnownOutside] public void Shutdown()
     {
         pool.Shutdown();
         instance = null;

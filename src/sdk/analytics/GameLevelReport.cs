@@ -6,7 +6,6 @@ namespace KVNSDK;
 /// Tracks one level from its start to its end: measures the play time, reports it every 30 seconds, and sends the level events
 /// that the game reports. An event that doesn't fit the level's state is sent as an error event instead.
 /// </summary>
-[KnownOutside]
 sealed class GameLevelReport
 {
     readonly ReportManager manager;
@@ -126,12 +125,12 @@ sealed class GameLevelReport
     }
 
     /// <summary>Pauses the level's timer without sending a pause event.</summary>
-    public void Draw()
+    [KnownOutside] public void Draw()
     {
         if (CheckLvRunning()) PauseTimer(LeveLReportState.LvPause);
     }
 
-    public void PauseLv(bool isPaused)
+    [KnownOutside] public void PauseLv(bool isPaused)
     {
         if (isPaused) PauseTimer(LeveLReportState.LvPause);
         else ResumeTimer();

@@ -22,7 +22,7 @@ public sealed partial class ReportManager
         if (isUseOldReport) OnEventOnlyOnce(event_id, label, 1);
     }
 
-    public void OnEvenToOnlyOnce(string event_id, string label, int n)
+    [KnownOutside] public void OnEvenToOnlyOnce(string event_id, string label, int n)
     {
         if (!isUseOldReport) return;
         CLog.ReportLog($"上报：OnEvenToOnlyOnce:key[<b>{event_id}</b>]--label[{label}]--count[{n}]");

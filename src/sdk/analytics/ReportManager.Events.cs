@@ -38,10 +38,10 @@ public sealed partial class ReportManager
     }
 
     /// <summary>Sends an event whose record type is defined by the game.</summary>
-    public void NewReportCustomize<T>(T JsonData) where T : class, NewReportJsonProperties => OnNewEvent(JsonData);
+    [KnownOutside] public void NewReportCustomize<T>(T JsonData) where T : class, NewReportJsonProperties => OnNewEvent(JsonData);
 
     /// <summary>Sends an attribution event, which says where the player came from, even if <see cref="useReportType"/> excludes typed events.</summary>
-    public void ReportAttEvent<T>(T JsonData) where T : AFReportBaseData
+    [KnownOutside] public void ReportAttEvent<T>(T JsonData) where T : AFReportBaseData
     {
         var eventId = JsonData.GetEventKey();
         if (!JsonData.att)
@@ -58,7 +58,7 @@ public sealed partial class ReportManager
     /// Returns true only the first time that an event is passed. For platforms that don't remember which one-time events were sent. Always
     /// returns false before a game has loaded its record, because the event couldn't be remembered.
     /// </summary>
-    public bool CheckWebGLEventOnce(string eventId)
+    [KnownOutside] public bool CheckWebGLEventOnce(string eventId)
     {
         if (CashDataUtility.IsLoaded) return CashDataUtility.ReportOnce(eventId);
         CLog.Error("SDK未初始化完成");
@@ -110,26 +110,26 @@ public sealed partial class ReportManager
 
     // Events of windows, skins and purchases.
 
-    public void NewReportOpenUI(string UIName, string? UImode, string? LastUIName, string? LastUIMode)
+    [KnownOutside] public void NewReportOpenUI(string UIName, string? UImode, string? LastUIName, string? LastUIMode)
     {
         var record = GetNewReportJsonData<ui_open>(ClearProperties: true);
         (record.ui_name, record.ui_mode, record.ui_name_last, record.ui_mode_last) = (UIName, UImode, LastUIName, LastUIMode);
         OnNewEvent(record);
     }
 
-    public void NewReportCloseUI(string UIName, int _duration, string? UImode)
+    [KnownOutside] public void NewReportCloseUI(string UIName, int _duration, string? UImode)
     {
         var record = GetNewReportJsonData<ui_close>(ClearProperties: true);
         (record.ui_name, record.ui_mode, record._duration) = (UIName, UImode, _duration);
         OnNewEvent(record);
     }
 
-    public void NewReportSkinUnlock(skin_unlock? Skin_unlock)
+    [KnownOutside] public void NewReportSkinUnlock(skin_unlock? Skin_unlock)
     {
         if (Skin_unlock != null) OnNewEvent(Skin_unlock);
     }
 
-    public void NewReportSkinUse(skin_use? Skin_name)
+    [KnownOutside] public void NewReportSkinUse(skin_use? Skin_name)
     {
         if (Skin_name != null) OnNewEvent(Skin_name);
     }
@@ -149,7 +149,7 @@ public sealed partial class ReportManager
         OnNewEvent(record);
     }
 
-    public void NewReoirtPayClick_WebGL(string sku)
+    [KnownOutside] public void NewReoirtPayClick_WebGL(string sku)
     {
         var record = GetNewReportJsonData<in_app_purchase>(ClearProperties: true);
         (record.action, record.sku) = ("start", sku);

@@ -35,7 +35,7 @@ public sealed partial class ReportManager
         OnNewEvent(record);
     }
 
-    public void ReportOnlineConfigParams(string key, string result, string serial_num)
+    [KnownOutside] public void ReportOnlineConfigParams(string key, string result, string serial_num)
     {
         var record = GetNewReportJsonData<engine_online_config_params>(ClearProperties: true);
         (record.result, record.parameter_name, record.serial_num) = (result, key, serial_num);
@@ -63,7 +63,7 @@ public sealed partial class ReportManager
         OnNewEvent(record);
     }
 
-    public void ReportGMToolOpen() => SendActivityEvent("gmtool_open");
+    [KnownOutside] public void ReportGMToolOpen() => SendActivityEvent("gmtool_open");
     /// <summary>Reports that a release build has its log switched on.</summary>
     public void ReportGMLogOpen() => SendActivityEvent("gmtool_showlog");
     public void ReportGetDType() => SendActivityEvent("GetDomain_illegal");

@@ -9,7 +9,7 @@ public sealed partial class ReportManager
     public static int? mode_Level;
 
     /// <summary>Play time of the current level in whole seconds.</summary>
-    public int lvTimes => m_levelReport.Seconds;
+    [KnownOutside] public int lvTimes => m_levelReport.Seconds;
 
     public void NewReportGameStart(game_start? game_Start, int? LevelId = null)
     {
@@ -41,29 +41,29 @@ public sealed partial class ReportManager
         if (isUseNewReport && game_Progress != null) m_levelReport.Progress(game_Progress);
     }
 
-    public void NewReportGameFoul(game_foul? game_Foul)
+    [KnownOutside] public void NewReportGameFoul(game_foul? game_Foul)
     {
         if (isUseNewReport && game_Foul != null) m_levelReport.Foul(game_Foul);
     }
 
-    public void NewReportGameDraw(game_draw? game_Draw)
+    [KnownOutside] public void NewReportGameDraw(game_draw? game_Draw)
     {
         if (isUseNewReport && game_Draw != null) m_levelReport.GameDraw(game_Draw);
     }
 
-    public void NewReportGameSkip(game_skip? game_Skip)
+    [KnownOutside] public void NewReportGameSkip(game_skip? game_Skip)
     {
         if (isUseNewReport && game_Skip != null) m_levelReport.Skip(game_Skip);
     }
 
-    public void NewReportGamePause(game_pause? game_Pause)
+    [KnownOutside] public void NewReportGamePause(game_pause? game_Pause)
     {
         if (!isUseNewReport || game_Pause == null) return;
         m_levelReport.DrivingPauseLv = true;
         m_levelReport.Pause(game_Pause);
     }
 
-    public void NewReportGameContinue(game_continue? game_Continue)
+    [KnownOutside] public void NewReportGameContinue(game_continue? game_Continue)
     {
         if (!isUseNewReport || game_Continue == null) return;
         m_levelReport.DrivingPauseLv = false;
@@ -72,11 +72,11 @@ public sealed partial class ReportManager
 
     public void NewReportGameQuit() => m_levelReport.Quit();
 
-    public void NewReportGameLevelTime(level_gaming? record) => Report(record);
+    [KnownOutside] public void NewReportGameLevelTime(level_gaming? record) => Report(record);
 
     /// <summary>Does nothing, like <see cref="NewReport_game_background"/>: the level report tracks the program's focus itself.</summary>
-    public void NewReport_game_foreground(game_foreground? record) { }
-    public void NewReport_game_background(game_background? record) { }
+    [KnownOutside] public void NewReport_game_foreground(game_foreground? record) { }
+    [KnownOutside] public void NewReport_game_background(game_background? record) { }
 
     static int? GetLevelToCount(ILevelEvent? record, int? levelId) =>
         isUseNewReport ? record?.mode_level ?? levelId : levelId ?? record?.mode_level;

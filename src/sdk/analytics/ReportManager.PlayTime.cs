@@ -84,7 +84,7 @@ public sealed partial class ReportManager
     public void ReportGamePlayTime(int times) { }
 
     /// <summary>Reports how many seconds the program took to start.</summary>
-    public void ReportGameStartTimes()
+    [KnownOutside] public void ReportGameStartTimes()
     {
         var seconds = (int)Clock.RealTime;
         var isFirst = GlobalData.IsFirstStart == 0;
@@ -103,7 +103,7 @@ public sealed partial class ReportManager
 
     static TimeModule Timers => GameFrameEntry.GetModule<TimeModule>();
 
-    public void AddGmaeModeTimer(string mineGameModel)
+    [KnownOutside] public void AddGmaeModeTimer(string mineGameModel)
     {
         if (dicGameModelLoopTimer.ContainsKey(mineGameModel)) CLog.Error($"已存在当前模式[{mineGameModel}]的计时器");
         else if (dicGameModelLoopTimer.Count > 0) CLog.Error("模式计时器必须唯一，请先停掉之前的模式计时器");
@@ -112,22 +112,22 @@ public sealed partial class ReportManager
                 Timers.AddLoopTimer(LoopSeconds, usesGamePause: true, ReportGameModelPlayTime, starts: true, usesTimeScale: false);
     }
 
-    public void StopGameModeTimer(string mineGameModel)
+    [KnownOutside] public void StopGameModeTimer(string mineGameModel)
     {
         if (dicGameModelLoopTimer.Remove(mineGameModel, out var id)) Timers.RemoveLoopTimer(id, ReportGameModelPlayTime);
     }
 
-    public void ReportGameModelPlayTime(int times)
+    [KnownOutside] public void ReportGameModelPlayTime(int times)
     {
         Log.Info("Old---ReportGameModelPlayTime");
         NewReportGameModelPlayTime(times, times);
     }
 
-    public int GetGameLevelTime() => Timers.GetLoopTimerValue(levelLoopTimer);
-    public void PauseGameLoopTimer() => Timers.PauseLoopTimer(levelLoopTimer, _ => Timers.ResetLoopTimer(levelLoopTimer, false));
-    public void PlayGameLoopTimer() => Timers.PlayLoopTimer(levelLoopTimer);
+    [KnownOutside] public int GetGameLevelTime() => Timers.GetLoopTimerValue(levelLoopTimer);
+    [KnownOutside] public void PauseGameLoopTimer() => Timers.PauseLoopTimer(levelLoopTimer, _ => Timers.ResetLoopTimer(levelLoopTimer, false));
+    [KnownOutside] public void PlayGameLoopTimer() => Timers.PlayLoopTimer(levelLoopTimer);
 
-    public void StopGameLoopTimer(bool IsReportLastTimes)
+    [KnownOutside] public void StopGameLoopTimer(bool IsReportLastTimes)
     {
         if (levelLoopTimer == NoTimer) return;
         Timers.RemoveLoopTimer(levelLoopTimer);

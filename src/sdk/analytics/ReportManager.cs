@@ -4,7 +4,6 @@ namespace KVNSDK;
 /// Sends analytics events to the native SDK, in two forms: counters (ID, label and number) and typed events (a record with named
 /// parameters). Main thread only.
 /// </summary>
-[KnownOutside]
 public sealed partial class ReportManager : Component
 {
     static ReportManager? instance;
@@ -98,9 +97,9 @@ public sealed partial class ReportManager : Component
     public void OnEventOnlyOnce(string event_id, string label) => Sdk.OnEventOnlyOnce(event_id, label);
     public void OnEventOnlyOnce(string event_id, string label, int n) => Sdk.OnEventOnlyOnce(event_id, label, n);
     public void TrackVideoStatic(int type) => Sdk.TrackVideoStatic(type);
-    public void OnEventHomeApp() => Sdk.OnEventHomeApp();
-    public void OnNewEvent(string eventId) => Sdk.OnNewEvent(eventId);
+    [KnownOutside] public void OnEventHomeApp() => Sdk.OnEventHomeApp();
+    [KnownOutside] public void OnNewEvent(string eventId) => Sdk.OnNewEvent(eventId);
     public void OnNewEvent(string eventId, string jsonProperties) => Sdk.OnNewEvent(eventId, jsonProperties);
-    public void OnNewEventOnlyOnce(string eventId) => Sdk.OnNewEventOnlyOnce(eventId);
+    [KnownOutside] public void OnNewEventOnlyOnce(string eventId) => Sdk.OnNewEventOnlyOnce(eventId);
     public void OnNewEventOnlyOnce(string eventId, string jsonProperties) => Sdk.OnNewEventOnlyOnce(eventId, jsonProperties);
 }

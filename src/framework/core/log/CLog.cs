@@ -8,7 +8,6 @@ namespace GameFramework;
 /// suppressed line isn't even built. Use <see cref="Engine.Log"/> only for lines that must always be written, and for exceptions, because it adds their stack
 /// traces. Both logs mask <see cref="Secrets"/>. Can be called on any thread.
 /// </summary>
-[KnownOutside]
 public static class CLog
 {
     const int AllButDetails = 0xffffff;
@@ -25,7 +24,7 @@ public static class CLog
         IsShowLog = show;
     }
 
-    public static void ActiveLogTag(int mask) => ActiveTagMask = mask;
+    [KnownOutside] public static void ActiveLogTag(int mask) => ActiveTagMask = mask;
 
     /// <summary>Writes an error, even if the log is switched off.</summary>
     public static void Error(params ReadOnlySpan<object?> args) => Engine.Log.Error(BuildTimePrefix() + ObjectsToString(args));
@@ -67,8 +66,8 @@ public static class CLog
     public static void SDKLog(params ReadOnlySpan<object?> args) => Log(LogTAG.SDK, args);
     public static void AdsLog(params ReadOnlySpan<object?> args) => Log(LogTAG.Ads, args);
     public static void AssetBundlesLog(params ReadOnlySpan<object?> args) => Log(LogTAG.AssetBundles, args);
-    public static void ConfigLog(params ReadOnlySpan<object?> args) => Log(LogTAG.Config, args);
-    public static void DownloadLog(params ReadOnlySpan<object?> args) => Log(LogTAG.Download, args);
+    [KnownOutside] public static void ConfigLog(params ReadOnlySpan<object?> args) => Log(LogTAG.Config, args);
+    [KnownOutside] public static void DownloadLog(params ReadOnlySpan<object?> args) => Log(LogTAG.Download, args);
     public static void EffectLog(params ReadOnlySpan<object?> args) => Log(LogTAG.Effect, args);
     public static void AudioLog(params ReadOnlySpan<object?> args) => Log(LogTAG.Audio, args);
     public static void GameModelLog(params ReadOnlySpan<object?> args) => Log(LogTAG.GameModel, args);
@@ -79,7 +78,7 @@ public static class CLog
         if (IsShowLog) Engine.Log.Info($"<color=#4688BC>[Fsm:]{ObjectsToString(args)}</color>");
     }
 
-    public static void Sys(params ReadOnlySpan<object?> args)
+    [KnownOutside] public static void Sys(params ReadOnlySpan<object?> args)
     {
         if (IsShowLog) Engine.Log.Info($"<color=#FF8000>[SYS:]{ObjectsToString(args)}</color>");
     }

@@ -7,7 +7,6 @@ namespace GameFramework;
 /// Modules are sorted by priority, highest first; those with equal priority by their creation. They are updated in this order
 /// and shut down in reverse.
 /// </summary>
-[KnownOutside]
 public static class GameFrameEntry
 {
     const string Prefix = "GameFramework.";
@@ -41,7 +40,7 @@ public static class GameFrameEntry
         return null;
     }
 
-    public static void ShutdownModule<T>() where T : GameFrameModule
+    [KnownOutside] public static void ShutdownModule<T>() where T : GameFrameModule
     {
         if (HaveModule<T>() is not { } module) return;
         modules.Remove(module);
@@ -70,7 +69,7 @@ public static class GameFrameEntry
         for (var node = modules.First; node != null; node = node.Next) node.Value.Update(elapse, realElapse);
     }
 
-    public static void LateUpdate()
+    [KnownOutside] public static void LateUpdate()
     {
         if (!IsStarted) return;
         for (var node = modules.First; node != null; node = node.Next) node.Value.LateUpdate();
@@ -148,7 +147,7 @@ public static class GameFrameEntry
     });
 
     /// <summary>Leaves the current game and lets the platform's SDK start a game of another engine.</summary>
-    public static void StartOtherEngineGame(int engineType, string gameName)
+    [KnownOutside] public static void StartOtherEngineGame(int engineType, string gameName)
     {
         if (engineType == ThisEngine)
         {
@@ -203,7 +202,7 @@ public static class GameFrameEntry
         if (host.IsInited) host.SetPause(pause, PauseSource.ActiveTriggerPause);
     }
 
-    public static bool IsPauseGame() => GameFrameWorkMono.GetInstance().CurrentPauseState == PauseState.Pause;
+    [KnownOutside] public static bool IsPauseGame() => GameFrameWorkMono.GetInstance().CurrentPauseState == PauseState.Pause;
 
     /// <summary>Applies the settings that all games share. Must be called once at the start of each game.</summary>
     public static void CommonSettings()

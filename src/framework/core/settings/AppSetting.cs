@@ -3,7 +3,6 @@ using System.Collections;
 namespace GameFramework;
 
 /// <summary>The build's switches, facts about the running game, such as its name, and the folders of its asset packages.</summary>
-[KnownOutside]
 public static class AppSetting
 {
     public const int BundleOffset = 512, GameFrameRate = 60;
@@ -30,7 +29,7 @@ public static class AppSetting
     /// bundles.
     /// </summary>
     public static bool UseNewRes { get; set; }
-    public static bool IsSmallPackage { get; set; }
+    [KnownOutside] public static bool IsSmallPackage { get; set; }
     public static bool AutoSaveData { get; set; }
     /// <summary>Whether this is a release build for players.</summary>
     public static bool IsVersionPackage { get; set; }
@@ -38,7 +37,7 @@ public static class AppSetting
     public static bool IsIgnoreSDK { get; set; }
     /// <summary>The content of "ProjectSetting.json", or null if it wasn't read yet or doesn't exist.</summary>
     public static ProjectSetting? PSetting { get; internal set; }
-    public static string? appBuildTestApkVer { get; set; }
+    [KnownOutside] public static string? appBuildTestApkVer { get; set; }
 
     public static MineGameModel mineGameModel { get; set; }
     public static string mineGameModelName { get; set; } = "None";
@@ -63,13 +62,13 @@ public static class AppSetting
     }
 
     public static string PlatformName => AssetBundles.Utility.GetPlatformName();
-    public static string DataPath => App.ContentFolder + "/";
-    public static string PersistentDataPath => $"{App.DataFolder}/{PlatformName}/";
-    public static string PersistentDataURL => "file:///" + PersistentDataPath;
-    public static string StreamingAssetsPath => BuildGameFolderPath(App.ContentFolder);
+    [KnownOutside] public static string DataPath => App.ContentFolder + "/";
+    [KnownOutside] public static string PersistentDataPath => $"{App.DataFolder}/{PlatformName}/";
+    [KnownOutside] public static string PersistentDataURL => "file:///" + PersistentDataPath;
+    [KnownOutside] public static string StreamingAssetsPath => BuildGameFolderPath(App.ContentFolder);
     public static string ABStreamingAssetsPath => BuildGameFolderPath(IsDYResMode_Web ? Webgl_dy_RemoteURL! : App.ContentFolder);
     public static string StreamingAssetsURL => ABStreamingAssetsPath;
-    public static string ExportResBaseDir => Path.GetFullPath("ProtoConfig/Product/AssetBundles/").Replace('\\', '/');
+    [KnownOutside] public static string ExportResBaseDir => Path.GetFullPath("ProtoConfig/Product/AssetBundles/").Replace('\\', '/');
 
     static string BuildGameFolderPath(string place) => $"{place}/{PlatformName}/{KeywordEncryption.GetValue(MineGameName)}/";
 

@@ -4,7 +4,6 @@ namespace GameFramework;
 /// The paths of the folders with the player's files. Every path ends with "/". The running game's paths are empty until
 /// <see cref="FindMineGamePath"/> is called. After a login, <see cref="ReshMineGameDataPath"/> must be called to change to the user's folder.
 /// </summary>
-[KnownOutside]
 public sealed class GamePath
 {
     static GamePath? instance;
@@ -28,14 +27,14 @@ public sealed class GamePath
     public string RootPath { get; }
     public string LogPath { get; }
     public string UserDataPath { get; }
-    public string StreamingAssetsPath { get; }
+    [KnownOutside] public string StreamingAssetsPath { get; }
     /// <summary>The running game's folder, which all users share. It contains one folder for each user.</summary>
     public string MineGameDataBasePath { get; private set; } = "";
     /// <summary>The running game's folder for the logged-in user, or <see cref="MineGameDataBasePath"/> if no user is logged in.</summary>
     public string MineGameDataPath { get; private set; } = "";
     public string PatchMainfestPath { get; private set; } = "";
     public string PatchAseetsPath { get; private set; } = "";
-    public string PlatformFolder => "Android";
+    [KnownOutside] public string PlatformFolder => "Android";
 
     public void ReshMineGameDataPath()
     {
@@ -85,7 +84,7 @@ public sealed class GamePath
         }
     }
 
-    public static string? GetXcodeIosPath()
+    [KnownOutside] public static string? GetXcodeIosPath()
     {
         CLog.Warning("当前平台不是IOS，此方法返回null");
         return null;

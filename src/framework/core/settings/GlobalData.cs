@@ -4,7 +4,6 @@ namespace GameFramework;
 /// Settings and state that all games share. The first part is stored by <see cref="UserDataPrefs"/>, which writes changes to its
 /// file with its next save. Until <see cref="UserDataPrefs.OnInit"/> has run, stored values return their defaults.
 /// </summary>
-[KnownOutside]
 public static class GlobalData
 {
     public static float MusicGameVolume
@@ -20,17 +19,18 @@ public static class GlobalData
     public static int Vibration { get => GetInt(UserDataKey.Vibration); set => SetValue(UserDataKey.Vibration, value); }
     /// <summary>The name of the game with which the program starts.</summary>
     public static string MineGameMainGame { get => GetString(UserDataKey.MineGameMainGame); set => SetValue(UserDataKey.MineGameMainGame, value); }
-    public static int IsFirstStart { get => GetInt(UserDataKey.FirstStart); set => SetValue(UserDataKey.FirstStart, value); }
+    [KnownOutside] public static int IsFirstStart { get => GetInt(UserDataKey.FirstStart); set => SetValue(UserDataKey.FirstStart, value); }
     /// <summary>The last day on which <see cref="CheckNewDay"/> was called, in days since the first start.</summary>
     public static int Day { get => GetInt(UserDataKey.Day); set => SetValue(UserDataKey.Day, value); }
-    public static int CommonGold { get => GetInt(UserDataKey.CommonGold); set => SetValue(UserDataKey.CommonGold, value); }
+    [KnownOutside] public static int CommonGold { get => GetInt(UserDataKey.CommonGold); set => SetValue(UserDataKey.CommonGold, value); }
     public static int IsShowEvaluate => GetInt(UserDataKey.IsShowEvaluate);
     public static int LastShowEvaluateUIDay { get => GetInt(UserDataKey.LastShowEvaluateUIDay, -1); set => SetValue(UserDataKey.LastShowEvaluateUIDay, value); }
     public static int ShowEvaluateUICount { get => GetInt(UserDataKey.ShowEvaluateUICount); set => SetValue(UserDataKey.ShowEvaluateUICount, value); }
-    public static int ClickUserProtocol { get => GetInt(UserDataKey.ClickUserProtocol); set => SetValue(UserDataKey.ClickUserProtocol, value); }
-    public static string IDFATouchtime { get => GetString(UserDataKey.IDFA_Touchtime); set => SetValue(UserDataKey.IDFA_Touchtime, value); }
+    [KnownOutside] public static int ClickUserProtocol { get => GetInt(UserDataKey.ClickUserProtocol); set => SetValue(UserDataKey.ClickUserProtocol, value); }
+    [KnownOutside] public static string IDFATouchtime { get => GetString(UserDataKey.IDFA_Touchtime); set => SetValue(UserDataKey.IDFA_Touchtime, value); }
+    [KnownOutside]
     public static string NoticeTouchtime { get => GetString(UserDataKey.Notice_Touchtime); set => SetValue(UserDataKey.Notice_Touchtime, value); }
-    public static int NoticeCount { get => GetInt(UserDataKey.NoticeCount); set => SetValue(UserDataKey.NoticeCount, value); }
+    [KnownOutside] public static int NoticeCount { get => GetInt(UserDataKey.NoticeCount); set => SetValue(UserDataKey.NoticeCount, value); }
     public static int IDFAIsOpen { get => GetInt(UserDataKey.IDFAIsOpen); set => SetValue(UserDataKey.IDFAIsOpen, value); }
     public static int IDFAReceiveAward { get => GetInt(UserDataKey.IDFAReceiveAward); set => SetValue(UserDataKey.IDFAReceiveAward, value); }
 
@@ -72,21 +72,21 @@ public static class GlobalData
     public static string? GameName { get; set; }
     public static ELangType appDefaultLangType { get; set; } = ELangType.ZH_CN;
     public static LocalELangLibrary localELangLibrary { get; set; } = LocalELangLibrary.ZH_CN;
-    public static bool IsUseApplicationFocus { get; set; } = true;
-    public static bool IsFirstStartGame { get; set; } = true;
+    [KnownOutside] public static bool IsUseApplicationFocus { get; set; } = true;
+    [KnownOutside] public static bool IsFirstStartGame { get; set; } = true;
     /// <summary>Whether a rewarded video is playing. The game isn't paused when the window loses the focus to the video.</summary>
     public static bool IsLookVideo { get; set; }
     /// <summary>Whether the game servers grant items to the player, instead of the program itself.</summary>
     public static bool UseGameCollectionNetVersion { get; set; }
     /// <summary>Whether rewards are given without playing their video. Always false in a release build.</summary>
     public static bool JumpVideo { get => field && !IsReleaseVersion; set; }
-    public static bool HideVideo { get => field && !IsReleaseVersion; set; }
+    [KnownOutside] public static bool HideVideo { get => field && !IsReleaseVersion; set; }
 
     public static bool IsReleaseVersion => AppSetting.IsVersionPackage || SDKToolManager.Instance is { IsDebugVer: false };
     /// <summary>The number of days since the program's first start.</summary>
     public static int InstallDay => SDKToolManager.Instance?.GetDaysByFirstLaunch() ?? 0;
-    public static bool IsGamePause => GameFrameEntry.IsPauseGame();
-    public static bool ActiveVideoBtn => SDKExtension.IsOpen(SDKOpenFunction.AdsVideo, false);
+    [KnownOutside] public static bool IsGamePause => GameFrameEntry.IsPauseGame();
+    [KnownOutside] public static bool ActiveVideoBtn => SDKExtension.IsOpen(SDKOpenFunction.AdsVideo, false);
 
     public static void PauseGame(bool pause) => GameFrameEntry.PauseGame(pause, true);
 

@@ -1,7 +1,6 @@
 namespace GameFramework;
 
 /// <summary>An entry of <see cref="UserDataPrefs"/>. It can have a text, an integer and a decimal number at the same time.</summary>
-[KnownOutside]
 public class UserVariable
 {
     public string Key = "";
@@ -9,9 +8,9 @@ public class UserVariable
     public int IntVar;
     public float FloatVar;
 
-    public static UserVariable BuildVariable(string key, string? text) => BuildVariable(key, text, 0, 0);
-    public static UserVariable BuildVariable(string key, int number) => BuildVariable(key, null, number, 0);
-    public static UserVariable BuildVariable(string key, float fraction) => BuildVariable(key, null, 0, fraction);
+    [KnownOutside] public static UserVariable BuildVariable(string key, string? text) => BuildVariable(key, text, 0, 0);
+    [KnownOutside] public static UserVariable BuildVariable(string key, int number) => BuildVariable(key, null, number, 0);
+    [KnownOutside] public static UserVariable BuildVariable(string key, float fraction) => BuildVariable(key, null, 0, fraction);
     public static UserVariable BuildVariable(string key, string? text, int number, float fraction) =>
         new() { Key = key, StrVar = text, IntVar = number, FloatVar = fraction };
 }

@@ -3,7 +3,6 @@ namespace GameFramework;
 public delegate void FsmEventHandler<T>(IFsm<T> fsm, object? sender, object? userData) where T : class;
 
 /// <summary>A state of a state machine. It calls <see cref="ChangeState{TState}"/> to change to another state.</summary>
-[KnownOutside]
 public abstract class FsmState<T> where T : class
 {
     readonly Dictionary<int, FsmEventHandler<T>?> eventHandlers = [];
@@ -16,13 +15,13 @@ public abstract class FsmState<T> where T : class
     /// <summary>Called once, when the state machine is destroyed.</summary>
     public virtual void OnDestroy(IFsm<T> fsm) => eventHandlers.Clear();
 
-    protected void SubscribeEvent(int eventId, FsmEventHandler<T> handler)
+    [KnownOutside] protected void SubscribeEvent(int eventId, FsmEventHandler<T> handler)
     {
         if (handler == null) throw new GameFrameworkException("Event handler is invalid.");
         eventHandlers[eventId] = eventHandlers.GetValueOrDefault(eventId) + handler;
     }
 
-    protected void UnsubscribeEvent(int eventId, FsmEventHandler<T> handler)
+    [KnownOutside] protected void UnsubscribeEvent(int eventId, FsmEventHandler<T> handler)
     {
         if (handler == null) throw new GameFrameworkException("Event handler is invalid.");
         if (eventHandlers.TryGetValue(eventId, out var chain)) eventHandlers[eventId] = chain - handler;

@@ -7,7 +7,6 @@ namespace GameFramework;
 /// Reads the tables of the running game. A table is a JSON file named after its row class. It contains either an array of
 /// rows, or an object with this array as its member "Datas". Nothing is cached: each call returns new rows.
 /// </summary>
-[KnownOutside]
 public static class ConfigRead
 {
     /// <summary>The bundle that contains the tables. The game sets it before it reads the first table.</summary>
@@ -27,17 +26,18 @@ public static class ConfigRead
     public static void readConfigByEngineJson<T>(Dictionary<object, T> table) where T : BaseConfig => ReadIntoTable(table, isWrapped: true);
 
     /// <summary>Reads a table that is an array, and returns its rows, or null if the table doesn't exist.</summary>
+    [KnownOutside]
     public static List<T>? readConfig<T>() where T : BaseConfig => LoadTableText(typeof(T).Name) is { } text ? ReadRows<T>(typeof(T).Name, text, false) : null;
 
     /// <summary>Reads a table that is an array, and returns its first row, or null if there is none.</summary>
-    public static T? readConfigV<T>() where T : BaseConfig => readConfig<T>()?.FirstOrDefault();
+    [KnownOutside] public static T? readConfigV<T>() where T : BaseConfig => readConfig<T>()?.FirstOrDefault();
 
     /// <summary>Reads a table that consists of a single object, and returns this object.</summary>
     public static T? readConfigVByEngineJson<T>() where T : BaseConfig =>
         LoadTableText(typeof(T).Name) is { } text ? ParseJson<T>(typeof(T).Name, text, '{') : null;
 
     /// <summary>Removes all rows and reads the table again.</summary>
-    public static void ReloadConfig<T>(Dictionary<object, T> table) where T : BaseConfig
+    [KnownOutside] public static void ReloadConfig<T>(Dictionary<object, T> table) where T : BaseConfig
     {
         table.Clear();
         var name = typeof(T).Name;
@@ -61,7 +61,7 @@ public static class ConfigRead
         HasTables && IContentLoader.Current.FindTableText(name) is { } text ? ReadRows<T>(name, text, IsUserEngineJson) : null;
 
     /// <summary>Waits for a frame. Tables are read at once, so that nothing else has to be waited for.</summary>
-    public static async Task waitLoadComplate() => await Wait.Frame();
+    [KnownOutside] public static async Task waitLoadComplate() => await Wait.Frame();
 
     /// <summary>Adds rows to a table by their keys. Logs an error for rows without a key and for duplicate keys, of which the first row is kept.</summary>
     internal static void AddRows<K, T>(Dictionary<K, T> table, IEnumerable<T>? rows, Func<T, K> key, string title) where K : notnull
@@ -119,7 +119,7 @@ public static class ConfigRead
     /// Reads a table whose rows end with "^", and returns the rows as unparsed texts. The key of a row is the text between its first colon and
     /// its first comma.
     /// </summary>
-    public static Dictionary<object, string>? readConfigB<T>() where T : BaseConfig =>
+    [KnownOutside] public static Dictionary<object, string>? readConfigB<T>() where T : BaseConfig =>
         LoadTableText(typeof(T).Name) is { } text ? SplitRowsByKey(typeof(T).Name, text) : null;
 
     static Dictionary<object, string> SplitRowsByKey(string name, string text)

@@ -3,7 +3,6 @@ using System.Collections;
 namespace GameFramework;
 
 /// <summary>A linked list that reuses the nodes of removed elements, to allocate less memory.</summary>
-[KnownOutside]
 public sealed class GameFrameworkLinkedList<T> : IEnumerable<T>
 {
     readonly LinkedList<T> list = new();
@@ -42,7 +41,7 @@ public sealed class GameFrameworkLinkedList<T> : IEnumerable<T>
         spare.Enqueue(node);
     }
 
-    public bool Remove(T value)
+    [KnownOutside] public bool Remove(T value)
     {
         if (list.Find(value) is not { } node) return false;
         Remove(node);
@@ -51,7 +50,7 @@ public sealed class GameFrameworkLinkedList<T> : IEnumerable<T>
 
     public void RemoveFirst() => Remove(list.First ?? throw new GameFrameworkException("First is invalid."));
 
-    public void Clear()
+    [KnownOutside] public void Clear()
     {
         while (list.First is { } node) Remove(node);
     }
@@ -63,11 +62,11 @@ public sealed class GameFrameworkLinkedList<T> : IEnumerable<T>
         return node;
     }
 
-    public Enumerator GetEnumerator() => new(list);
+    [KnownOutside] public Enumerator GetEnumerator() => new(list);
     IEnumerator<T> IEnumerable<T>.GetEnumerator() => list.GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => list.GetEnumerator();
 
-    public struct Enumerator(LinkedList<T> list) : IDisposable
+    [KnownOutside] public struct Enumerator(LinkedList<T> list) : IDisposable
     {
         LinkedList<T>.Enumerator values = (list ?? throw new GameFrameworkException("Linked list is invalid.")).GetEnumerator();
         public readonly T Current => values.Current;

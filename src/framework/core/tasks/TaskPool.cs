@@ -1,8 +1,7 @@
 namespace GameFramework;
 
 /// <summary>Assigns waiting tasks to a limited number of agents, highest priority first. Shuts down agents that are idle for 5 minutes.</summary>
-[KnownOutside]
-public sealed class TaskPool<T> where T : TaskBase
+public sealed partial class TaskPool<T> where T : TaskBase
 {
     const float LongestIdleTime = 300;
 
@@ -19,8 +18,6 @@ public sealed class TaskPool<T> where T : TaskBase
     /// <summary>The maximum number of agents. The pool doesn't enforce it: its owner must check it before adding agents.</summary>
     public int Capacity { get; set; } = 20;
     public int FreeAgentCount => free.Count;
-    public int WorkingAgentCount => working.Count;
-    public int WaitingTaskCount => waiting.Count;
     public int TotalAgentCount => free.Count + working.Count;
 
     public void AddAgent(ITaskAgent<T> agent)
@@ -121,58 +118,6 @@ public sealed class TaskPool<T> where T : TaskBase
         working.Remove(node);
     }
 
-    public bool RemoveTask(int serialId)
-    {
-        if (starting?.SerialId == serialId) return isStartRemoved = true;
-        for (var node = waiting.First; node != null; node = node.Next)
-        {
-            if (node.Value.SerialId != serialId) continue;
-            var task = node.Value;
-            waiting.Remove(node);
-            task.Clear();
-            return true;
-        }
-        for (var node = working.First; node != null; node = node.Next)
-        {
-            if (node.Value.Task!.SerialId != serialId) continue;
-            EndTask(node);
-            return true;
-        }
-        return false;
-    }
-
     public bool HaveDownTask(int serialId) =>
         working.Any(agent => agent.Task!.SerialId == serialId) || waiting.Any(task => task.SerialId == serialId);
-
-    /// <summary>Changes a waiting task's priority, and with it the task's position in the queue. Does nothing if the task has started already.</summary>
-    public void ChangeTaskPriority(int serialId, int priority)
-    {
-        var node = waiting.Last;
-        while (node != null && node.Value.SerialId != serialId) node = node.Previous;
-        if (node == null || node.Value.Priority == priority) return;
-        var task = node.Value;
-        waiting.Remove(node);
-        task.Priority = priority;
-        AddTask(task);
-    }
-
-    public void RemoveAllTasks()
-    {
-        foreach (var task in waiting.Concat(working.Select(static agent => agent.Task!)).ToArray()) RemoveTask(task.SerialId);
-    }
-
-    public TaskInfo[] GetAllTaskInfos() =>
-    [
-        .. working.Select(agent => CreateTaskInfo(agent.Task!, agent.Task!.Done ? TaskStatus.Done : TaskStatus.Doing)),
-        .. waiting.Select(task => CreateTaskInfo(task, TaskStatus.Todo)),
-    ];
-
-    static TaskInfo CreateTaskInfo(T task, TaskStatus status) => new(task.SerialId, task.Priority, status, task.Description);
-
-    public void Shutdown()
-    {
-        RemoveAllTasks();
-        foreach (var agent in free) agent.Shutdown();
-        free.Clear();
-    }
 }

@@ -25,19 +25,19 @@ public sealed partial class TimeModule
 
     static double RealNow => Clock.RealTime * 1000;
 
-    public int SetCountDown(int seconds, CompleteHandler? completed, EveryHandle? every = null) =>
+    [KnownOutside] public int SetCountDown(int seconds, CompleteHandler? completed, EveryHandle? every = null) =>
         AddDeadline(new(RealNow + seconds * 1000.0, false), completed, every, everySecondTimers);
 
-    public int SetCountDownByMillisecond(int milliseconds, CompleteHandler? completed, EveryHandle? every = null) =>
+    [KnownOutside] public int SetCountDownByMillisecond(int milliseconds, CompleteHandler? completed, EveryHandle? every = null) =>
         AddDeadline(new(RealNow + milliseconds, false), completed, every, everyMillisecondTimers);
 
-    public int SetDeadLine(int seconds, CompleteHandler? completed, EveryHandle? every = null) =>
+    [KnownOutside] public int SetDeadLine(int seconds, CompleteHandler? completed, EveryHandle? every = null) =>
         AddDeadline(new(seconds * 1000.0, true), completed, every, everySecondTimers);
 
-    public int SetDeadLineMs(double milliseconds, CompleteHandler? completed, EveryHandle? every = null) =>
+    [KnownOutside] public int SetDeadLineMs(double milliseconds, CompleteHandler? completed, EveryHandle? every = null) =>
         AddDeadline(new(milliseconds, true), completed, every, everySecondTimers);
 
-    public int SetDeadLineStr(string seconds, CompleteHandler? completed, EveryHandle? every = null) =>
+    [KnownOutside] public int SetDeadLineStr(string seconds, CompleteHandler? completed, EveryHandle? every = null) =>
         AddDeadline(new(double.Parse(seconds, CultureInfo.GetCultureInfo("en-US")) * 1000, true), completed, every, everySecondTimers);
 
     /// <summary>Removes a countdown, a deadline or a periodic timer without calling its handlers.</summary>

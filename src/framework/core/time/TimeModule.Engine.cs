@@ -14,20 +14,20 @@ public sealed partial class TimeModule
         return lastTimerId;
     }
 
-    public int AddEngineEverySecondTimer(bool usesTimeScale, Action? onTime)
+    [KnownOutside] public int AddEngineEverySecondTimer(bool usesTimeScale, Action? onTime)
     {
         pendingEngineSecondTimers.Add(new(++lastTimerId, 1, usesTimeScale, isLoop: true, onTime));
         return lastTimerId;
     }
 
-    public int AddEngineEveryMinuteTimer(bool usesTimeScale, Action? onTime)
+    [KnownOutside] public int AddEngineEveryMinuteTimer(bool usesTimeScale, Action? onTime)
     {
         pendingEngineMinuteTimers.Add(new(++lastTimerId, 60, usesTimeScale, isLoop: true, onTime));
         return lastTimerId;
     }
 
     /// <summary>Removes a timer and its callback for every second. Takes effect with the next update.</summary>
-    public void RemoveEngineTimer(int id)
+    [KnownOutside] public void RemoveEngineTimer(int id)
     {
         foreach (var pending in (List<EngineTimer>[])[pendingEngineTimers, pendingEngineSecondTimers, pendingEngineMinuteTimers])
             pending.RemoveAll(timer => timer.Id == id);

@@ -22,22 +22,22 @@ public sealed partial class TimeModule
     }
 
     /// <summary>Pauses a timer. <paramref name="passed"/> receives the whole seconds since the timer's last step.</summary>
-    public void PauseLoopTimer(int id, Action<int>? passed = null)
+    [KnownOutside] public void PauseLoopTimer(int id, Action<int>? passed = null)
     {
         if (FindLoopTimer(id, "PauseLoopTimer，未找到对应ID[{0}]的数据类") is not { } timer) return;
         timer.IsPaused = true;
         passed?.Invoke((int)timer.StepTime);
     }
 
-    public void PlayLoopTimer(int id)
+    [KnownOutside] public void PlayLoopTimer(int id)
     {
         if (FindLoopTimer(id, "PlayLoopTimer错误，未找到对应ID[{0}]的数据类") is { } timer) timer.IsPaused = false;
     }
 
-    public void ResetLoopTimer(int id, bool totalToo) => FindLoopTimer(id, "ResetLoopTimer，未找到对应ID[{0}]的数据类")?.Reset(totalToo);
+    [KnownOutside] public void ResetLoopTimer(int id, bool totalToo) => FindLoopTimer(id, "ResetLoopTimer，未找到对应ID[{0}]的数据类")?.Reset(totalToo);
 
     /// <summary>Returns the whole seconds that a timer has run since it was added, without pauses.</summary>
-    public int GetLoopTimerValue(int id) => (int)(FindLoopTimer(id, "GetLoopTimerValue，未找到对应ID[{0}]的数据类")?.TotalTime ?? 0);
+    [KnownOutside] public int GetLoopTimerValue(int id) => (int)(FindLoopTimer(id, "GetLoopTimerValue，未找到对应ID[{0}]的数据类")?.TotalTime ?? 0);
 
     public void RemoveLoopTimer(int id, Action<int>? passed = null)
     {

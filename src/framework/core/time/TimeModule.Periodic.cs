@@ -26,10 +26,10 @@ public sealed partial class TimeModule
         }
     }
 
-    public int SetEverySecond(EveryHandle? handle, int seconds) => AddPeriodicTimer(everySecondTimers, handle, seconds);
-    public int SetEveryMilliSecond(EveryHandle? handle, int milliseconds) => AddPeriodicTimer(everyMillisecondTimers, handle, milliseconds);
+    [KnownOutside] public int SetEverySecond(EveryHandle? handle, int seconds) => AddPeriodicTimer(everySecondTimers, handle, seconds);
+    [KnownOutside] public int SetEveryMilliSecond(EveryHandle? handle, int milliseconds) => AddPeriodicTimer(everyMillisecondTimers, handle, milliseconds);
 
-    public int SetEveryMinute(EveryHandle? handle, int minutes)
+    [KnownOutside] public int SetEveryMinute(EveryHandle? handle, int minutes)
     {
         if (handle != null && everyMinuteTimers.Count == 0) lastMinuteTick = GetNowTime();
         return AddPeriodicTimer(everyMinuteTimers, handle, minutes);

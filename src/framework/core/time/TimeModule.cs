@@ -4,7 +4,6 @@ namespace GameFramework;
 /// The framework's clock and timers. Module time is the number of milliseconds since <see cref="startTime"/> by the device's
 /// clock, corrected by the game servers' time once it is known. Timer IDs are unique among all kinds of timers.
 /// </summary>
-[KnownOutside]
 public sealed partial class TimeModule : GameFrameModule
 {
     internal static readonly DateTime defaultStartTime = new(1970, 1, 1, 8, 0, 0);
@@ -78,17 +77,17 @@ public sealed partial class TimeModule : GameFrameModule
     public long GetNowTimeLong() => (long)SinceStart.TotalSeconds;
 
     /// <summary>Returns the milliseconds from the program's start to the module's last update.</summary>
-    public double RealtimeSinceStartup() => realtimeAtUpdate * 1000;
+    [KnownOutside] public double RealtimeSinceStartup() => realtimeAtUpdate * 1000;
 
     /// <summary>Returns the next midnight in seconds since <see cref="startTime"/>.</summary>
-    public static int GetToDayZeroTime() => (int)(Clock.Now.Date.AddDays(1) - startTime).TotalSeconds;
+    [KnownOutside] public static int GetToDayZeroTime() => (int)(Clock.Now.Date.AddDays(1) - startTime).TotalSeconds;
     /// <summary>Returns the midnight after the next one in seconds since <see cref="startTime"/>.</summary>
-    public static int GetNextDayTwoTime() => (int)(Clock.Now.Date.AddDays(2) - startTime).TotalSeconds;
+    [KnownOutside] public static int GetNextDayTwoTime() => (int)(Clock.Now.Date.AddDays(2) - startTime).TotalSeconds;
 
-    public static void SetStartTime(int year, int month, int day) => startTime = new(year, month, day);
+    [KnownOutside] public static void SetStartTime(int year, int month, int day) => startTime = new(year, month, day);
 
     /// <summary>Corrects the module time by the servers' time, in seconds since <see cref="startTime"/>.</summary>
-    public void SetServerTime(double seconds)
+    [KnownOutside] public void SetServerTime(double seconds)
     {
         if (!serverTimeSet) lastSecondTick = 0;
         serverTimeSet = true;

@@ -5,11 +5,10 @@ namespace GameFramework;
 
 public static partial class Utility
 {
-    [KnownOutside]
     public static partial class Text
     {
         /// <summary>Replaces placeholders such as "{0}" and "{1:x8}" with the arguments, independent of the player's culture.</summary>
-        public static string Format(string format, params object?[] args)
+        [KnownOutside] public static string Format(string format, params object?[] args)
         {
             if (format == null) throw new GameFrameworkException("Format is invalid.");
             if (args == null) throw new GameFrameworkException("Args is invalid.");
@@ -17,7 +16,7 @@ public static partial class Utility
         }
 
         /// <summary>Splits a text at its line breaks. A line break at the end of the text doesn't add an empty line.</summary>
-        public static string[] SplitToLines(string? text)
+        [KnownOutside] public static string[] SplitToLines(string? text)
         {
             if (string.IsNullOrEmpty(text)) return [];
             var lines = text.Replace("\r\n", "\n").Replace('\r', '\n').Split('\n');
@@ -31,7 +30,7 @@ public static partial class Utility
             string.IsNullOrEmpty(name) ? type.FullName! : $"{type.FullName}.{name}";
 
         /// <summary>Converts the name of a field to words for display, for example "m_MaxHp" to "Max Hp".</summary>
-        public static string FieldNameForDisplay(string? name) => string.IsNullOrEmpty(name) ? ""
+        [KnownOutside] public static string FieldNameForDisplay(string? name) => string.IsNullOrEmpty(name) ? ""
             : GetWordStartRegex().Replace(name.StartsWith("m_", StringComparison.Ordinal) ? name[2..] : name, " $1").TrimStart();
 
         [GeneratedRegex("((?<=[a-z])[A-Z]|[A-Z](?=[a-z]))")]

@@ -3,7 +3,6 @@ using System.Globalization;
 namespace GameFramework;
 
 /// <summary>Helper methods for scene objects, conversions and random numbers. Methods for scene objects do nothing if their argument is null.</summary>
-[KnownOutside]
 public static class Utils
 {
     public static SceneObject NewSceneObject(SceneObject? parent, string? name)
@@ -26,26 +25,26 @@ public static class Utils
         child.Layer = parent.Layer;
     }
 
-    public static void ClearChild(SceneObject? parent)
+    [KnownOutside] public static void ClearChild(SceneObject? parent)
     {
         if (parent == null) return;
         for (var i = parent.Children.Count - 1; i >= 0; i--) parent.Children[i].Destroy();
     }
 
     /// <summary>Returns the descendant with this path, such as "Panel/Title", or null.</summary>
-    public static SceneObject? Child(SceneObject? parent, string path) => parent?.Find(path);
+    [KnownOutside] public static SceneObject? Child(SceneObject? parent, string path) => parent?.Find(path);
     /// <summary>Returns the object with this name that has the same parent as <paramref name="target"/>, or null.</summary>
-    public static SceneObject? Peer(SceneObject? target, string name) => target?.Parent?.Find(name);
+    [KnownOutside] public static SceneObject? Peer(SceneObject? target, string name) => target?.Parent?.Find(name);
     /// <summary>Returns the component of the object or of its nearest ancestor that has one, or null.</summary>
-    public static T? FindInParents<T>(SceneObject? target) where T : Component => target?.GetInAncestors<T>();
+    [KnownOutside] public static T? FindInParents<T>(SceneObject? target) where T : Component => target?.GetInAncestors<T>();
 
     /// <summary>Returns the part of the text after its last "_".</summary>
-    public static string Uid(string text) => text[(text.LastIndexOf('_') + 1)..];
+    [KnownOutside] public static string Uid(string text) => text[(text.LastIndexOf('_') + 1)..];
 
-    public static long Long(object? value) => Convert.ToInt64(value, CultureInfo.CurrentCulture);
-    public static int Int(object? value) => Convert.ToInt32(value, CultureInfo.CurrentCulture);
+    [KnownOutside] public static long Long(object? value) => Convert.ToInt64(value, CultureInfo.CurrentCulture);
+    [KnownOutside] public static int Int(object? value) => Convert.ToInt32(value, CultureInfo.CurrentCulture);
     /// <summary>Converts a value to a number, rounded to two decimal places.</summary>
-    public static float Float(object? value) => (float)Math.Round((double)Convert.ToSingle(value, CultureInfo.CurrentCulture), 2);
+    [KnownOutside] public static float Float(object? value) => (float)Math.Round((double)Convert.ToSingle(value, CultureInfo.CurrentCulture), 2);
 
     /// <summary>Returns a random number from <paramref name="min"/> to <paramref name="max"/>, both included.</summary>
     public static float Random(float min, float max) =>
@@ -72,6 +71,7 @@ public static class Utils
     public static bool IsClickOnUI() =>
         Input.Touches.Count > 0 && Input.Touches[0].Position is var at && ClickIsOverUI.Instance.IsPointerOverUIObject(at.X, at.Y);
 
+    [KnownOutside]
     public static void LogForMat(string format, params string[] args) => CLog.DefaultLog(string.Format(CultureInfo.CurrentCulture, format, args));
 
     /// <summary>Does nothing, because shaders need no repair in this engine. Called for every template and scene that was loaded.</summary>

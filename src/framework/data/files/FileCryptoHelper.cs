@@ -5,7 +5,6 @@ namespace GameFramework;
 /// <summary>
 /// Reads and writes encrypted files. The keys are part of the file formats. They protect no secrets, because every copy of the program contains them.
 /// </summary>
-[KnownOutside]
 public static class FileCryptoHelper
 {
     /// <summary>UTF-8 that throws for invalid bytes, so that a damaged file isn't mistaken for text.</summary>
@@ -20,10 +19,10 @@ public static class FileCryptoHelper
 
     public static string DecryptBytesToText(byte[] bytes) => Encoding.Default.GetString(XXTEAHelper.Decrypt(bytes, GameConst.FrameworkKey));
     public static byte[] ReadFileDecrypt(string path) => XXTEAHelper.Decrypt(File.ReadAllBytes(path), GameConst.FrameworkKey);
-    public static byte[] ReadFileEncrypt(string path) => XXTEAHelper.Encrypt(File.ReadAllBytes(path), GameConst.FrameworkKey);
-    public static void EncryptFileInPlace(string path) => FileManager.Instance.SaveFileBytes(path, ReadFileEncrypt(path));
+    [KnownOutside] public static byte[] ReadFileEncrypt(string path) => XXTEAHelper.Encrypt(File.ReadAllBytes(path), GameConst.FrameworkKey);
+    [KnownOutside] public static void EncryptFileInPlace(string path) => FileManager.Instance.SaveFileBytes(path, ReadFileEncrypt(path));
 
-    public static void EncryptFileWithKey(string path, string? key) =>
+    [KnownOutside] public static void EncryptFileWithKey(string path, string? key) =>
         SafeFile.Write(path, XXTEAHelper.Encrypt(File.ReadAllBytes(path), GetKeyOrDefault(key, GameConst.DefaultKey)));
 
     public static byte[] DecryptWithKeyOrDefault(byte[] bytes, string? key) => XXTEAHelper.Decrypt(bytes, GetKeyOrDefault(key, GameConst.DefaultKey));
@@ -32,7 +31,7 @@ public static class FileCryptoHelper
     /// Obfuscates an asset package by inserting a block of <see cref="AppSetting.BundleOffset"/> bytes at its beginning. Packages that contain
     /// tables are encrypted as a whole instead.
     /// </summary>
-    public static void ObfuscateBundleFile(string bundleName, string path, string? key)
+    [KnownOutside] public static void ObfuscateBundleFile(string bundleName, string path, string? key)
     {
         if (bundleName.StartsWith("data/", StringComparison.Ordinal))
         {

@@ -6,7 +6,6 @@ namespace GameFramework;
 /// A node of a JSON tree. The children of an object are found by their names, those of an array by their indices. A number,
 /// string or bool has a value instead of children.
 /// </summary>
-[KnownOutside]
 public sealed class JsonData
 {
     readonly Dictionary<object, JsonData?> entryMap = [];
@@ -35,7 +34,7 @@ public sealed class JsonData
 
     /// <summary>Returns the names of an object's members, in the order in which they were added. Returns null for all other types.</summary>
     public List<string>? GetKeys() => dataType == DataType.OBJECT ? keyList : null;
-    public Dictionary<object, JsonData?> GetObjDict() => entryMap;
+    [KnownOutside] public Dictionary<object, JsonData?> GetObjDict() => entryMap;
 
     public void SetType(string type) => dataType = type;
 
@@ -53,7 +52,7 @@ public sealed class JsonData
         for (var i = 0; i < itemCount; i++) SetValue(i, items![i]);
     }
 
-    public void SetValue(JsonData?[]? items) => SetValue(items?.ToList());
+    [KnownOutside] public void SetValue(JsonData?[]? items) => SetValue(items?.ToList());
 
     public void SetValue(object value)
     {
@@ -81,11 +80,11 @@ public sealed class JsonData
     }
 
     public override string ToString() => rawValue == null ? "" : FormatValue(rawValue);
-    public int ToInt() => rawValue == null ? 0 : int.Parse(ToString(), CultureInfo.InvariantCulture);
-    public float ToFloat() => rawValue == null ? 0 : float.Parse(ToString(), CultureInfo.InvariantCulture);
+    [KnownOutside] public int ToInt() => rawValue == null ? 0 : int.Parse(ToString(), CultureInfo.InvariantCulture);
+    [KnownOutside] public float ToFloat() => rawValue == null ? 0 : float.Parse(ToString(), CultureInfo.InvariantCulture);
     public bool ToBool() => ToString().Equals("true", StringComparison.OrdinalIgnoreCase);
 
-    public object? ToValue() => dataType switch
+    [KnownOutside] public object? ToValue() => dataType switch
     {
         DataType.ARRAY => GetList(),
         DataType.BOOL => ToBool(),

@@ -6,7 +6,6 @@ namespace GameFramework;
 /// The list of a game's bundles. The first line describes the whole list, and each of the others one bundle. If the first line has
 /// a fourth field, the bundles are encrypted, and this field is the seed.
 /// </summary>
-[KnownOutside]
 public sealed class PatchManifest
 {
     public bool IsEncrypAB;
@@ -46,14 +45,14 @@ public sealed class PatchManifest
     public bool TryGetValue(string name, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out PatchElement? element) =>
         DicPatchInfo.TryGetValue(name, out element);
 
-    public bool ContainsByBundleName(string name) => DicPatchInfo.ContainsKey(name);
-    public bool ContainsByMD5(PatchElement element) => TryGetValue(element.EName, out var own) && own.MD5 == element.MD5;
+    [KnownOutside] public bool ContainsByBundleName(string name) => DicPatchInfo.ContainsKey(name);
+    [KnownOutside] public bool ContainsByMD5(PatchElement element) => TryGetValue(element.EName, out var own) && own.MD5 == element.MD5;
 
     /// <summary>
     /// Compares the version of a bundle with the listed one. Returns 1 if the given bundle is newer or isn't listed, 0 if both are
     /// equal, and 2 if the given bundle is older.
     /// </summary>
-    public int CheckVer(PatchElement element)
+    [KnownOutside] public int CheckVer(PatchElement element)
     {
         if (!TryGetValue(element.EName, out var own) || own.Version < element.Version) return 1;
         return own.Version == element.Version ? 0 : 2;

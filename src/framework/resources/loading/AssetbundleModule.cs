@@ -7,7 +7,6 @@ namespace GameFramework;
 /// Initialises <see cref="AssetBundleManager"/> with the game's list of dependencies, and loads single assets by bundle and name.
 /// Templates are cached, and copied for each request.
 /// </summary>
-[KnownOutside]
 public sealed class AssetbundleModule : GameFrameModule
 {
     readonly Dictionary<string, Asset?> assetCache = [];
@@ -65,7 +64,7 @@ public sealed class AssetbundleModule : GameFrameModule
 
     public Task<T?> LoadAsset<T>(string assetBundleName, string? assetName) where T : Asset => LoadAssetTask<T>(GetBundleName(assetBundleName), assetName);
 
-    public async void SynLoadAsset<T>(string assetBundleName, string? assetName, Action<T?>? result) where T : Asset
+    [KnownOutside] public async void SynLoadAsset<T>(string assetBundleName, string? assetName, Action<T?>? result) where T : Asset
     {
         var found = await GetCachedOrLoad<T>(GetBundleName(assetBundleName), assetName);
         result?.Invoke(found);
@@ -100,22 +99,24 @@ public sealed class AssetbundleModule : GameFrameModule
         result?.Invoke(copy);
     }
 
-    public Task<SpriteAtlas?> LoadSpriteAtlas(string assetBundleName) =>
+    [KnownOutside] public Task<SpriteAtlas?> LoadSpriteAtlas(string assetBundleName) =>
         LoadAsset<SpriteAtlas>(GetAtlasPath(assetBundleName), Asset.GetLastPartOfPath(assetBundleName));
+    [KnownOutside]
     public void SynLoadSpriteAtlas(string name, Action<SpriteAtlas?>? result) => SynLoadAsset(GetAtlasPath(name), Asset.GetLastPartOfPath(name), result);
-    public Task<Material?> LoadMaterial(string assetBundleName) =>
+    [KnownOutside] public Task<Material?> LoadMaterial(string assetBundleName) =>
         LoadAsset<Material>(GetMaterialPath(assetBundleName), Asset.GetLastPartOfPath(assetBundleName));
+    [KnownOutside]
     public void SynLoadMaterial(string name, Action<Material?>? result) => SynLoadAsset(GetMaterialPath(name), Asset.GetLastPartOfPath(name), result);
 
     static string GetAtlasPath(string name) => $"{AppSetting.UIAtlasDir}{name}.spriteatlas";
     static string GetMaterialPath(string name) => $"Materials/{name}.mat";
 
     /// <summary>Loads a scene. The task completes when the scene is running.</summary>
-    public async Task LoadScene(string sceneName, bool isAdditive = false, Action<float>? cbProgress = null) =>
+    [KnownOutside] public async Task LoadScene(string sceneName, bool isAdditive = false, Action<float>? cbProgress = null) =>
         await Wait.For(Routine.Start(SceneLoading.LoadScene(SceneLoading.GetBundleName(sceneName), Asset.GetLastPartOfPath(sceneName), isAdditive,
             progress => cbProgress?.Invoke(progress))));
 
-    public async void SynLoadScene(string sceneName, bool isAdditive, Action<string>? complete, Action<float>? cbProgress = null)
+    [KnownOutside] public async void SynLoadScene(string sceneName, bool isAdditive, Action<string>? complete, Action<float>? cbProgress = null)
     {
         await LoadScene(sceneName, isAdditive, cbProgress);
         complete?.Invoke(Scenes.Active.Name);
@@ -123,6 +124,6 @@ public sealed class AssetbundleModule : GameFrameModule
 
     public Sprite? GetSprite(string key) => spriteCache.GetValueOrDefault(key) is { Texture.IsAlive: true } sprite ? sprite : null;
     public void AddSprite(string key, Sprite sprite) => spriteCache[key] = sprite;
-    public Texture? GetTexture2D(string key) => textureCache.GetValueOrDefault(key);
-    public void AddGetTexture2D(string key, Texture texture) => textureCache[key] = texture;
+    [KnownOutside] public Texture? GetTexture2D(string key) => textureCache.GetValueOrDefault(key);
+    [KnownOutside] public void AddGetTexture2D(string key, Texture texture) => textureCache[key] = texture;
 }

@@ -1,7 +1,6 @@
 namespace GameFramework;
 
 /// <summary>Loads assets by path through <see cref="ResourcesModule"/>. While <see cref="AppSetting.UseNewRes"/> is on, logs an error instead.</summary>
-[KnownOutside]
 public static class ResLoadHelper
 {
     static ResourcesModule Module => GameFrameEntry.GetModule<ResourcesModule>();
@@ -18,7 +17,7 @@ public static class ResLoadHelper
     public static ResLoader? LoadAsset(string path, LoadAssetCompleteHandler? completed, params object?[] args) =>
         IsInUse ? Module.LoadAsset(path, completed, args) : null;
 
-    public static void LoadAssetNoExtName(string path, LoadAssetCompleteHandler? completed, params object?[] args)
+    [KnownOutside] public static void LoadAssetNoExtName(string path, LoadAssetCompleteHandler? completed, params object?[] args)
     {
         if (IsInUse) Module.LoadAssetNoExtName(path, completed, args);
     }
@@ -36,8 +35,9 @@ public static class ResLoadHelper
         if (IsInUse) Module.LoadPrefab(path, completed, args);
     }
 
-    public static void LoadModelPrefab(string name, LoadAssetCompleteHandler? completed, params object?[] args) =>
+    [KnownOutside] public static void LoadModelPrefab(string name, LoadAssetCompleteHandler? completed, params object?[] args) =>
         LoadPrefabOri("Model/" + name, completed, args);
+    [KnownOutside]
     public static void LoadTexture(string name, LoadAssetCompleteHandler? completed, params object?[] args) => LoadAsset("Textures/" + name, completed, args);
     public static void LoadMaterial(string name, LoadAssetCompleteHandler? completed, params object?[] args) =>
         LoadAsset($"Materials/{name}.mat", completed, args);
@@ -47,11 +47,11 @@ public static class ResLoadHelper
         if (IsInUse) Module.LoadScene(sceneName, completed, additive, progress);
     }
 
-    public static void LoadSpriteAtlas(string atlas, Action<SpriteAtlas?>? result)
+    [KnownOutside] public static void LoadSpriteAtlas(string atlas, Action<SpriteAtlas?>? result)
     {
         if (IsInUse) GameFrameEntry.GetModule<AssetbundleModule>().SynLoadSpriteAtlas(atlas, result);
     }
 
-    public static Task<SpriteAtlas?> LoadSpriteAtlasAsync(string uiAtlasName) =>
+    [KnownOutside] public static Task<SpriteAtlas?> LoadSpriteAtlasAsync(string uiAtlasName) =>
         IsInUse ? GameFrameEntry.GetModule<AssetbundleModule>().LoadSpriteAtlas(uiAtlasName) : Task.FromResult<SpriteAtlas?>(null);
 }

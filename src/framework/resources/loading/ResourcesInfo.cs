@@ -3,7 +3,6 @@ namespace GameFramework;
 public delegate void OnUnloadedHandler(ResourcesInfo info);
 
 /// <summary>The result of a load request: the open bundle, its main asset, and the arguments of the latest request. Empty after it was released.</summary>
-[KnownOutside]
 public partial class ResourcesInfo
 {
     Asset? main;
@@ -33,10 +32,10 @@ public partial class ResourcesInfo
         }
     }
 
-    public virtual T? GetArg<T>(int index) => args != null && index < args.Length && args[index] is T value ? value : default;
+    [KnownOutside] public virtual T? GetArg<T>(int index) => args != null && index < args.Length && args[index] is T value ? value : default;
 
     /// <summary>Returns the first argument of the latest request that has the type <typeparamref name="T"/>, or the default value if there is none.</summary>
-    public T? GetArg<T>() => args == null ? default : args.OfType<T>().FirstOrDefault();
+    [KnownOutside] public T? GetArg<T>() => args == null ? default : args.OfType<T>().FirstOrDefault();
 
     public T? LoadAsset<T>(string name) where T : Asset => MyAssetBundle?.Find<T>(name);
 
@@ -51,7 +50,7 @@ public partial class ResourcesInfo
     /// <summary>Returns a copy of the template as a child of <paramref name="parent"/>, or null if the main asset isn't a template.</summary>
     public virtual SceneObject? Instantiate(SceneObject? parent, bool active) => (mainObject as Template)?.Instantiate(parent, active);
 
-    public virtual SceneObject? Instantiate(Vector3 position, Quaternion rotation, bool active)
+    [KnownOutside] public virtual SceneObject? Instantiate(Vector3 position, Quaternion rotation, bool active)
     {
         if (mainObject is not Template template) return null;
         Utils.ResetShader(template);
@@ -63,7 +62,7 @@ public partial class ResourcesInfo
 
     public virtual SceneObject? Instantiate() => Instantiate(true);
 
-    public virtual Sprite? LoadSprite(float pivotX, float pivotY)
+    [KnownOutside] public virtual Sprite? LoadSprite(float pivotX, float pivotY)
     {
         if (sprite == null && mainObject is Texture texture)
             sprite = new(texture, 0, 0, texture.Width, texture.Height) { Name = texture.Name, Pivot = new(pivotX, pivotY) };
@@ -71,7 +70,7 @@ public partial class ResourcesInfo
     }
 
     /// <summary>Returns a sprite of the atlas as a separate texture, which is created once. Returns null if there is no such sprite.</summary>
-    public virtual Texture? LoadTextureForAtlas(string spriteName)
+    [KnownOutside] public virtual Texture? LoadTextureForAtlas(string spriteName)
     {
         if (!atlasTextures.TryGetValue(spriteName, out var texture) && (mainObject as SpriteAtlas)?.Find(spriteName) is { } part)
             atlasTextures.Add(spriteName, texture = part.CopyToNewTexture());

@@ -6,8 +6,7 @@ namespace GameFramework;
 /// The content of a game in one version. Finds assets by their locations, opens the bundles that they need, and changes to newer
 /// versions. Published versions are numbered.
 /// </summary>
-[KnownOutside]
-public sealed class ContentPackage(string name)
+public sealed partial class ContentPackage(string name)
 {
     sealed class OpenBundle
     {
@@ -48,8 +47,6 @@ public sealed class ContentPackage(string name)
     }
 
     public string GetPackageVersion() => (manifest?.Version ?? -1).ToString(CultureInfo.InvariantCulture);
-    /// <summary>Whether there is a host from which newer content can be downloaded.</summary>
-    internal bool HasHost => store?.Setup.Host != null;
     public bool IsBuiltinFile(string fileName) => store!.IsBuiltin(fileName);
     /// <summary>Returns the name of the bundle that contains the asset at a location, or an empty string if there is none.</summary>
     public string GetBundleName(string location) => manifest?.Find(location)?.Bundle.Name ?? "";
@@ -82,13 +79,6 @@ public sealed class ContentPackage(string name)
         handle.Load = Scenes.Load(found.Bundle.AssetNames[0]);
         await Wait.For(handle.Load);
         return !handle.Load.Failed;
-    });
-
-    /// <summary>Loads all assets of the bundle that contains the given location.</summary>
-    public AllAssetsHandle LoadAllAssetsInBundleAsync(string location) => StartRequest(new AllAssetsHandle(location), static (handle, found) =>
-    {
-        handle.AllAssetObjects = [.. found.Bundle.LoadAllAssets()];
-        return Task.FromResult(true);
     });
 
     T StartRequest<T>(T handle, Func<T, (AssetPackage Bundle, string Asset), Task<bool>> take) where T : ContentHandle
@@ -205,68 +195,5 @@ public sealed class ContentPackage(string name)
     {
         foreach (var opened in open.Values) opened.Assets?.Unload();
         open = [];
-    }
-
-    // Newer versions
-
-    /// <summary>Requests the number of the newest version from the host.</summary>
-    public UpdatePackageVersionOperation RequestNewestVersionAsync(bool appendTimeTicks, int timeout) =>
-        ContentOperation.Start(new UpdatePackageVersionOperation(), async operation =>
-        {
-            var (bytes, error) = await DownloadIntoMemory(ContentManifest.GetVersionFileName(PackageName) + (appendTimeTicks ? $"?{Clock.Now.Ticks}" : ""),
-                timeout);
-            if (bytes != null) operation.PackageVersion = System.Text.Encoding.UTF8.GetString(bytes).Trim();
-            return error;
-        });
-
-    /// <summary>Gets the manifest of a version, so that its files can be downloaded while the current version is in use.</summary>
-    public PreDownloadContentOperation GetManifestForDownloadAsync(string packageVersion, int timeout) =>
-        ContentOperation.Start(new PreDownloadContentOperation { Store = store }, async operation =>
-        {
-            (operation.Manifest, var error) = await GetOrDownloadManifest(packageVersion, timeout);
-            return error;
-        });
-
-    /// <summary>Changes to another version. All files that are needed to start the game must already be there.</summary>
-    public ContentOperation SwitchToVersionAsync(string packageVersion, bool autoSaveVersion, int timeout) =>
-        ContentOperation.Start(new ContentOperation(), async _ =>
-    {
-        var (next, error) = await GetOrDownloadManifest(packageVersion, timeout);
-        if (next == null) return error;
-        if (!store!.HasAllRequiredFiles(next)) return $"Version {packageVersion} hasn't been downloaded completely.";
-        if (autoSaveVersion) store.SelectVersionAndDeleteOldFiles(next);
-        manifest = next;
-        return null;
-    });
-
-    /// <summary>Creates a downloader for all missing files that have one of the tags.</summary>
-    public ContentDownloader CreateMissingFilesDownloader(string[] tags, int downloadingMaxNumber, int failedTryAgain, int timeout) =>
-        new(store!, store!.FindMissingBundles(manifest!, tags), downloadingMaxNumber, failedTryAgain, timeout);
-
-    async Task<(ContentManifest?, string?)> GetOrDownloadManifest(string packageVersion, int timeout)
-    {
-        if (!long.TryParse(packageVersion, CultureInfo.InvariantCulture, out var version)) return (null, $"'{packageVersion}' isn't a valid version.");
-        if (store!.ReadDownloadedManifest(version) is { } known) return (known, null);
-        var (digest, error) = await DownloadIntoMemory(ContentManifest.GetDigestFileName(PackageName, version), timeout);
-        if (digest == null) return (null, error);
-        (var bytes, error) = await DownloadIntoMemory(ContentManifest.GetFileName(PackageName, version), timeout);
-        if (bytes == null) return (null, error);
-        return store.StoreManifestIfValid(version, bytes, digest) is { } next ? (next, null) : (null, $"The manifest of version {version} is damaged.");
-    }
-
-    async Task<(byte[]?, string?)> DownloadIntoMemory(string file, int timeout)
-    {
-        if (store?.Setup.Host is not { } host) return (null, "No host with newer content is configured.");
-        var error = "";
-        foreach (var address in new[] { host.GetRemoteMainURL(file), host.GetRemoteFallbackURL(file) }.Distinct())
-        {
-            var request = WebRequest.Get(address);
-            request.Timeout = timeout;
-            request.MaxBytes = WebRequest.MaxContentBytes;
-            await Wait.For(request.Send());
-            if (request.Error == WebError.None) return (request.Bytes, null);
-            error = $"{address}: {request.ErrorText}";
-        }
-        return (null, error);
     }
 }

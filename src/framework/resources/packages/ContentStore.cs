@@ -7,7 +7,6 @@ namespace GameFramework;
 /// Finds the files of a content package: the ones installed with the program, and newer ones in the player's data folder.
 /// A downloaded file gets its final name only when its size and digest are right.
 /// </summary>
-[KnownOutside]
 sealed class ContentStore(string package, ContentSetup setup)
 {
     readonly string cache = $"{GamePath.Instance.RootPath}ResPackage/{package}/{setup.ProgramVersion}/";

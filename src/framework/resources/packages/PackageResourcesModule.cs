@@ -4,7 +4,6 @@ namespace GameFramework;
 /// Replaces <see cref="ResourcesModule"/> while <see cref="AppSetting.UseNewRes"/> is on. Loads assets by location from the versioned
 /// package "DefaultPackage". Handles contain the caller's arguments, and must be released by the caller.
 /// </summary>
-[KnownOutside]
 public sealed class PackageResourcesModule : GameFrameModule
 {
     /// <summary>Reads bundles in all forms in which they are published.</summary>
@@ -92,11 +91,11 @@ public sealed class PackageResourcesModule : GameFrameModule
     // Loading with a callback
 
     public AssetHandle LoadAsset(string path, Action<AssetHandle>? onComplete, params object?[] args) => Load(path.ToLowerInvariant(), onComplete, args);
-    public AssetHandle LoadAssetNoExtName(string path, Action<AssetHandle>? onComplete, params object?[] args) =>
+    [KnownOutside] public AssetHandle LoadAssetNoExtName(string path, Action<AssetHandle>? onComplete, params object?[] args) =>
         Load(path.ToLowerInvariant(), onComplete, args);
     public AssetHandle LoadPrefab(string path, Action<AssetHandle>? onComplete, params object?[] args) =>
         Load((path + ".prefab").ToLowerInvariant(), onComplete, args);
-    public AssetHandle LoadSpriteAtlas(string name, Action<AssetHandle>? onComplete, params object?[] args) =>
+    [KnownOutside] public AssetHandle LoadSpriteAtlas(string name, Action<AssetHandle>? onComplete, params object?[] args) =>
         Load($"UIAtlas/{name}.spriteatlas", onComplete, args);
 
     AssetHandle Load(string location, Action<AssetHandle>? onComplete, object?[] args)
@@ -114,7 +113,7 @@ public sealed class PackageResourcesModule : GameFrameModule
         return handle;
     }
 
-    public AllAssetsHandle LoadAllAssets(string location, Action<AllAssetsHandle>? onComplete)
+    [KnownOutside] public AllAssetsHandle LoadAllAssets(string location, Action<AllAssetsHandle>? onComplete)
     {
         var handle = Package.LoadAllAssetsInBundleAsync(location);
         handle.Completed += onComplete;
@@ -133,8 +132,9 @@ public sealed class PackageResourcesModule : GameFrameModule
         return handle;
     }
 
-    public Task<AssetHandle> LoadPrefabAsync(string bundleName, string? assetName = null) =>
+    [KnownOutside] public Task<AssetHandle> LoadPrefabAsync(string bundleName, string? assetName = null) =>
         LoadAssetAsync<Template>((bundleName + ".prefab").ToLowerInvariant());
+    [KnownOutside]
     public Task<AssetHandle> LoadSpriteAtlasAsync(string uiAtlasName) => _LoadAssetAsync<SpriteAtlas>($"UIAtlas/{uiAtlasName}.spriteatlas".ToLowerInvariant());
 
     /// <summary>Loads a texture, either by its name in the folder "Textures/" or by its whole path with extension.</summary>

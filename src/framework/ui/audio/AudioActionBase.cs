@@ -4,7 +4,6 @@ namespace GameFramework;
 /// Plays one sound: loads its clip, follows the player's volume setting, and ends by itself or when it is stopped. Reports its start
 /// and its end to its player, with its GUID.
 /// </summary>
-[KnownOutside]
 public abstract class AudioActionBase
 {
     static int lastGuid;
@@ -34,8 +33,8 @@ public abstract class AudioActionBase
 
     public int GetAudioGuid() => s_AudioGuid;
     public SoundSource? GetAudioSource() => s_audioSource;
-    public bool IsPlaying() => HasSource && s_audioSource!.IsPlaying;
-    public bool Mute { set { if (HasSource) s_audioSource!.IsMuted = value; } }
+    [KnownOutside] public bool IsPlaying() => HasSource && s_audioSource!.IsPlaying;
+    [KnownOutside] public bool Mute { set { if (HasSource) s_audioSource!.IsMuted = value; } }
 
     public float GetSettingVolume() => S_VoiceType switch
     {
@@ -64,7 +63,7 @@ public abstract class AudioActionBase
 
     protected virtual bool EndsWithoutSource => false;
 
-    public void Pause(bool paused)
+    [KnownOutside] public void Pause(bool paused)
     {
         if (!HasSource) return;
         if (paused) s_audioSource!.Pause();
@@ -136,7 +135,7 @@ public abstract class AudioActionBase
     }
 
     protected abstract Task OnPlay(AudioData row);
-    protected virtual void OnPause(bool paused) { }
+    [KnownOutside] protected virtual void OnPause(bool paused) { }
     protected abstract void OnStop();
     protected virtual void OnUpdate() { }
     protected virtual void OnDispose() { }

@@ -1,13 +1,12 @@
 namespace GameFramework;
 
 /// <summary>A node that plays sounds. Its subclass decides how several sounds are combined.</summary>
-[KnownOutside]
 public abstract class AudioCompositeBase(SceneObject parent, int nodeId, string name)
 {
     /// <summary>Parent object of the sources of all sounds that are played by this node.</summary>
     protected SceneObject? s_AudioRoot = Utils.NewSceneObject(parent, name);
 
-    public int GetNodeId() => nodeId;
+    [KnownOutside] public int GetNodeId() => nodeId;
 
     /// <summary>Creates a sound. Returns null if its type is unknown.</summary>
     public AudioActionBase? NewAudio(AudioActionType type, int soundId, Action<int>? started, Action<int>? ended) => type switch
@@ -29,13 +28,13 @@ public abstract class AudioCompositeBase(SceneObject parent, int nodeId, string 
     /// <summary>Plays sounds. Returns the GUIDs by which they can be stopped, or null if the node doesn't support that.</summary>
     public abstract int[]? Play(int[]? ids);
     /// <summary>Plays sounds from an object of the scene. Returns their GUIDs, or null if the node doesn't support that.</summary>
-    public virtual int[]? Play(SceneObject? holder, int[]? ids) => null;
+    [KnownOutside] public virtual int[]? Play(SceneObject? holder, int[]? ids) => null;
     /// <summary>
     /// Stops all sounds if <paramref name="voiceType"/> is 0. Otherwise stops those of one <see cref="VoiceType"/>, if the node
     /// distinguishes them.
     /// </summary>
     public abstract void Stop(int voiceType);
-    public abstract void Pause(bool paused);
+    [KnownOutside] public abstract void Pause(bool paused);
 
     public virtual void Destroy()
     {

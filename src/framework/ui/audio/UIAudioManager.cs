@@ -1,7 +1,6 @@
 namespace GameFramework;
 
 /// <summary>Plays the game's music and sounds by their IDs.</summary>
-[KnownOutside]
 public sealed class UIAudioManager
 {
     /// <summary>Minimum time between two starts of the same short sound, in seconds. Closer together, they would only add up to a louder one.</summary>
@@ -52,18 +51,18 @@ public sealed class UIAudioManager
 
     static AudioCompositeBase? GetOrCreateNode(ref AudioCompositeBase? node, AudioCompositeType type) => node ??= AudioManager.Instance.CreateNode(type, null);
 
-    public void StopAll()
+    [KnownOutside] public void StopAll()
     {
         foreach (var node in (AudioCompositeBase?[])[parallel, sequence, single]) node?.Stop(0);
         (parallel, sequence, single) = (null, null, null);
     }
 
-    public void PauseAll(bool paused)
+    [KnownOutside] public void PauseAll(bool paused)
     {
         foreach (var node in (AudioCompositeBase?[])[parallel, sequence, single]) node?.Pause(paused);
     }
 
-    public void PauseParallerNode(bool paused) => parallel?.Pause(paused);
+    [KnownOutside] public void PauseParallerNode(bool paused) => parallel?.Pause(paused);
     public void StopParallelAudioByGUID(int guid) => parallel?.StopByGUID(guid);
     /// <summary>Returns the source of a sound that was played with <see cref="AudioCompositeType.Parallel"/>, or null if it isn't playing.</summary>
     public SoundSource? GetSourceOfParallelSound(int guid) => (parallel as AudioParallel)?.GetSourceOfSound(guid);
@@ -76,7 +75,7 @@ public sealed class UIAudioManager
     }
 
     /// <summary>Stops the single sound if <paramref name="stop"/> is true. The next one is played by a new node.</summary>
-    public void StopSingleNode(bool stop)
+    [KnownOutside] public void StopSingleNode(bool stop)
     {
         if (!stop) return;
         single?.Stop(0);

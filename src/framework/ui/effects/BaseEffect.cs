@@ -4,7 +4,6 @@ namespace GameFramework;
 /// A visual effect that is being shown. It loads its template, sets its position and sorting order, and ends after its duration, when
 /// its parent is destroyed, or when it is closed. Only <see cref="EffectModule"/> creates effects.
 /// </summary>
-[KnownOutside]
 public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject parent, bool allowsSorting)
 {
     static readonly List<Renderer> renderers = [];
@@ -22,7 +21,7 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
     /// <summary>The copy of the effect's template, or null until the template is loaded.</summary>
     public SceneObject? instance { get; private set; }
 
-    public string getEffectFolder() => Config.Folder;
+    [KnownOutside] public string getEffectFolder() => Config.Folder;
 
     /// <summary>The pool to which this effect returns when it ends. Null if its object is destroyed instead.</summary>
     internal Stack<BaseEffect>? Pool { get; set; }
@@ -139,20 +138,20 @@ public class BaseEffect(EffectData config, Vector3 pos, Vector3 rot, SceneObject
         loaded?.TrySetResult();
     }
 
-    public void SetActive(bool active)
+    [KnownOutside] public void SetActive(bool active)
     {
         m_isActive = active;
         instance?.SetActive(active);
     }
 
-    public void SetPosition(Vector3 position)
+    [KnownOutside] public void SetPosition(Vector3 position)
     {
         pos = position;
         if (instance != null) instance.LocalPosition = position;
     }
 
     /// <summary>Moves the effect to a position in the world, as soon as the template is loaded.</summary>
-    public async void SetWorldPosition(Vector3 position)
+    [KnownOutside] public async void SetWorldPosition(Vector3 position)
     {
         await Await();
         if (instance != null) instance.Position = position;

@@ -3,7 +3,6 @@ namespace GameFramework;
 /// <summary>
 /// Shows effects by their IDs in the running game's table. Each effect that is shown gets a unique ID, by which it can be closed before its end.
 /// </summary>
-[KnownOutside]
 public sealed class EffectModule : GameFrameModule
 {
     const int None = 0, Inherited = -1, Untouched = -9999;
@@ -96,6 +95,7 @@ public sealed class EffectModule : GameFrameModule
     }
 
     /// <summary>Creates and starts an effect for a caller that closes it: <see cref="Close"/> and <see cref="CloseAll"/> don't affect it.</summary>
+    [KnownOutside]
     public T? CreateEffect<T>(int id, Vector3 pos, Vector3 rot, Vector3 target, float time, SceneObject? parent, int layer, int order) where T : BaseEffect
     {
         var effect = Create(id, pos, rot, target, time, parent, layer, order) as T;
@@ -103,7 +103,7 @@ public sealed class EffectModule : GameFrameModule
         return effect;
     }
 
-    public T? CreateEffect<T>(int id, SceneObject? parent, int value) where T : BaseEffect =>
+    [KnownOutside] public T? CreateEffect<T>(int id, SceneObject? parent, int value) where T : BaseEffect =>
         CreateEffect<T>(id, default, default, default, 0, parent, value, Inherited);
 
     BaseEffect? Create(int id, Vector3 pos, Vector3 rot, Vector3 target, float time, SceneObject? parent, int layer, int order, Stack<BaseEffect>? idle = null)
@@ -137,7 +137,7 @@ public sealed class EffectModule : GameFrameModule
         return effect;
     }
 
-    public double GetEffectDuration(int uid) => active.GetValueOrDefault(uid)?.Config.duration ?? 0;
+    [KnownOutside] public double GetEffectDuration(int uid) => active.GetValueOrDefault(uid)?.Config.duration ?? 0;
 
     public void Close(int uid)
     {
@@ -215,7 +215,7 @@ public sealed class EffectModule : GameFrameModule
         isRead = true;
     }
 
-    public void SetEffectData(Dictionary<int, EffectData> table) => (data, isRead) = (table, true);
+    [KnownOutside] public void SetEffectData(Dictionary<int, EffectData> table) => (data, isRead) = (table, true);
 
     public EffectData? GetEffectDataById(int id)
     {

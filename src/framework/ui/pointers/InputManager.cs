@@ -17,7 +17,6 @@ public readonly record struct MulTouchData(int id, float x, float y);
 /// Raises events for touches, the mouse wheel and keys, for listeners that are no components. Touches on windows are reported too:
 /// listeners that must ignore them check that themselves.
 /// </summary>
-[KnownOutside]
 public sealed class InputManager : Component
 {
     /// <summary>Maximum distance between press and release of a click, in pixels.</summary>
@@ -196,32 +195,32 @@ public sealed class InputManager : Component
 
     public static void AddTouchBeginListener(OnTouchHandle handler) => Instance.onTouchBegin += handler;
     public static void RemoveTouchBeginListener(OnTouchHandle handler) => Instance.onTouchBegin -= handler;
-    public static void AddTouchHoldListener(OnTouchHandle handler) => Instance.onTouchHold += handler;
-    public static void RemoveTouchHoldListener(OnTouchHandle handler) => Instance.onTouchHold -= handler;
+    [KnownOutside] public static void AddTouchHoldListener(OnTouchHandle handler) => Instance.onTouchHold += handler;
+    [KnownOutside] public static void RemoveTouchHoldListener(OnTouchHandle handler) => Instance.onTouchHold -= handler;
     public static void AddTouchMoveListener(OnTouchHandle handler) => Instance.onTouchMove += handler;
     public static void RemoveTouchMoveListener(OnTouchHandle handler) => Instance.onTouchMove -= handler;
     public static void AddTouchEndListener(OnTouchHandle handler) => Instance.onTouchEnd += handler;
     public static void RemoveTouchEndListener(OnTouchHandle handler) => Instance.onTouchEnd -= handler;
-    public static void AddClickListener(OnTouchHandle handler) => Instance.onClick += handler;
-    public static void RemoveClickListener(OnTouchHandle handler) => Instance.onClick -= handler;
-    public static void AddTouchDebugListener(OnTouchDebugHandle handler) => Instance.onTouchDebug += handler;
-    public static void RemoveTouchDebugListener(OnTouchDebugHandle handler) => Instance.onTouchDebug -= handler;
-    public static void AddMulTouchBeginListener(OnMulTouchHandle handler) => Instance.onMulTouchBegin += handler;
-    public static void RemoveMulTouchBeginListener(OnMulTouchHandle handler) => Instance.onMulTouchBegin -= handler;
-    public static void AddMulTouchHoldListener(OnMulTouchHandle handler) => Instance.onMulTouchHold += handler;
-    public static void RemoveMulTouchHoldListener(OnMulTouchHandle handler) => Instance.onMulTouchHold -= handler;
-    public static void AddMulTouchMoveListener(OnMulTouchHandle handler) => Instance.onMulTouchMove += handler;
-    public static void RemoveMulTouchMoveListener(OnMulTouchHandle handler) => Instance.onMulTouchMove -= handler;
-    public static void AddMulTouchEndListener(OnMulTouchEndHandle handler) => Instance.onMulTouchEnd += handler;
-    public static void RemoveMulTouchEndListener(OnMulTouchEndHandle handler) => Instance.onMulTouchEnd -= handler;
-    public static void AddScaleListener(OnScaleHandle handler) => Instance.onScale += handler;
-    public static void RemoveScaleListener(OnScaleHandle handler) => Instance.onScale -= handler;
-    public static void AddKeyDownListener(OnKeyHandle handler) => Instance.onKeyDown += handler;
-    public static void RemoveKeyDownListener(OnKeyHandle handler) => Instance.onKeyDown -= handler;
-    public static void AddKeyUpListener(OnKeyHandle handler) => Instance.onKeyUp += handler;
-    public static void RemoveKeyUpListener(OnKeyHandle handler) => Instance.onKeyUp -= handler;
-    public static void AddKeyHoldListener(OnKeyHoldHandle handler) => Instance.onKeyHold += handler;
-    public static void RemoveKeyHoldListener(OnKeyHoldHandle handler) => Instance.onKeyHold -= handler;
+    [KnownOutside] public static void AddClickListener(OnTouchHandle handler) => Instance.onClick += handler;
+    [KnownOutside] public static void RemoveClickListener(OnTouchHandle handler) => Instance.onClick -= handler;
+    [KnownOutside] public static void AddTouchDebugListener(OnTouchDebugHandle handler) => Instance.onTouchDebug += handler;
+    [KnownOutside] public static void RemoveTouchDebugListener(OnTouchDebugHandle handler) => Instance.onTouchDebug -= handler;
+    [KnownOutside] public static void AddMulTouchBeginListener(OnMulTouchHandle handler) => Instance.onMulTouchBegin += handler;
+    [KnownOutside] public static void RemoveMulTouchBeginListener(OnMulTouchHandle handler) => Instance.onMulTouchBegin -= handler;
+    [KnownOutside] public static void AddMulTouchHoldListener(OnMulTouchHandle handler) => Instance.onMulTouchHold += handler;
+    [KnownOutside] public static void RemoveMulTouchHoldListener(OnMulTouchHandle handler) => Instance.onMulTouchHold -= handler;
+    [KnownOutside] public static void AddMulTouchMoveListener(OnMulTouchHandle handler) => Instance.onMulTouchMove += handler;
+    [KnownOutside] public static void RemoveMulTouchMoveListener(OnMulTouchHandle handler) => Instance.onMulTouchMove -= handler;
+    [KnownOutside] public static void AddMulTouchEndListener(OnMulTouchEndHandle handler) => Instance.onMulTouchEnd += handler;
+    [KnownOutside] public static void RemoveMulTouchEndListener(OnMulTouchEndHandle handler) => Instance.onMulTouchEnd -= handler;
+    [KnownOutside] public static void AddScaleListener(OnScaleHandle handler) => Instance.onScale += handler;
+    [KnownOutside] public static void RemoveScaleListener(OnScaleHandle handler) => Instance.onScale -= handler;
+    [KnownOutside] public static void AddKeyDownListener(OnKeyHandle handler) => Instance.onKeyDown += handler;
+    [KnownOutside] public static void RemoveKeyDownListener(OnKeyHandle handler) => Instance.onKeyDown -= handler;
+    [KnownOutside] public static void AddKeyUpListener(OnKeyHandle handler) => Instance.onKeyUp += handler;
+    [KnownOutside] public static void RemoveKeyUpListener(OnKeyHandle handler) => Instance.onKeyUp -= handler;
+    [KnownOutside] public static void AddKeyHoldListener(OnKeyHoldHandle handler) => Instance.onKeyHold += handler;
+    [KnownOutside] public static void RemoveKeyHoldListener(OnKeyHoldHandle handler) => Instance.onKeyHold -= handler;
 
     /// <summary>Removes all listeners. Doesn't create the manager if there is none.</summary>
     public static void Shutdown()

@@ -6,7 +6,6 @@ using static GameFrameWorkLang;
 /// The framework's own question dialog and loading indicator. They work before any game is loaded, and aren't managed as windows. A
 /// new question replaces the previous one.
 /// </summary>
-[KnownOutside("For dialogs before there are windows.")]
 public sealed class ConfirmTips
 {
     static ConfirmTips? instance;
@@ -26,14 +25,15 @@ public sealed class ConfirmTips
         ShowConfirm(content, onTrue, GameFrameWorkLangKey.True, GameFrameWorkLangKey.Fasle, onFalse);
     public static void ShowConfirm(string content, Action? onTrue, GameFrameWorkLangKey trueKey, GameFrameWorkLangKey falseKey, Action? onFalse) =>
         Dialog.ShowTwoButtons(content, onTrue, onFalse, Get(trueKey), Get(falseKey));
-    public static void ShowConfirm(string content, Action? onTrue, string trueKey, string falseKey, Action? onFalse) =>
+    [KnownOutside] public static void ShowConfirm(string content, Action? onTrue, string trueKey, string falseKey, Action? onFalse) =>
         Dialog.ShowTwoButtons(content, onTrue, onFalse, GetGameText(trueKey), GetGameText(falseKey));
+    [KnownOutside]
     public static void ShowConfirm(string content, GameFrameWorkLangKey key, Action? callback) => Dialog.ShowOneButton(content, Get(key), callback);
-    public static void ShowConfirm(string content, string key, Action? callback) => Dialog.ShowOneButton(content, GetGameText(key), callback);
+    [KnownOutside] public static void ShowConfirm(string content, string key, Action? callback) => Dialog.ShowOneButton(content, GetGameText(key), callback);
 
     static string GetGameText(string key) => GameFrameEntry.GetModule<LangModule>().Get(key);
 
-    public static void CloseConfirm()
+    [KnownOutside] public static void CloseConfirm()
     {
         if (instance?.confirmObject is not { IsAlive: true } dialog) return;
         (instance.onTrue, instance.onFalse) = (null, null);

@@ -6,7 +6,6 @@ namespace GameFramework;
 /// Manages the windows of the running game: the canvas, its layers, and the open windows by their class names. A window counts as
 /// open from the call on, even while its template is still loading.
 /// </summary>
-[KnownOutside]
 public sealed class UIModule : GameFrameModule
 {
     static readonly List<BaseUI> openUIStack = [];
@@ -15,7 +14,7 @@ public sealed class UIModule : GameFrameModule
     Dictionary<string, Type>? windowClassLookup;
 
     /// <summary>A list in which games can store their open windows. The framework only clears it.</summary>
-    public static List<BaseUI> OpenUIStack => openUIStack;
+    [KnownOutside] public static List<BaseUI> OpenUIStack => openUIStack;
 
     static UIModule() => App.Exited += openUIStack.Clear;
 
@@ -66,7 +65,7 @@ public sealed class UIModule : GameFrameModule
         if (GetUI<T>() is { gameObject: not null } window) window.Refresh();
     }
 
-    public void SetActive<T>(bool active) where T : BaseUI => GetUI<T>()?.SetVisible(active);
+    [KnownOutside] public void SetActive<T>(bool active) where T : BaseUI => GetUI<T>()?.SetVisible(active);
 
     /// <summary>Returns the highest <see cref="BaseUI.windowNum"/> of the open windows on the layer UIWindow.</summary>
     public int GetWindowNum()
@@ -102,7 +101,7 @@ public sealed class UIModule : GameFrameModule
     }
 
     /// <summary>Closes all windows, the latest one first.</summary>
-    public void CloseAll() => CloseAllWindowsWith(static window => window.BeginClose());
+    [KnownOutside] public void CloseAll() => CloseAllWindowsWith(static window => window.BeginClose());
     public void CloseAllNow() => CloseAllWindowsWith(static window => window.CloseNow());
 
     void CloseAllWindowsWith(Action<BaseUI> close)

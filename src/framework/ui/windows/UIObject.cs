@@ -4,8 +4,7 @@ namespace GameFramework;
 /// Base class of windows and list items: a plain object that is bound to an object of the scene and finds its named parts. If one of
 /// its hooks throws, the exception is logged and the following hooks still run.
 /// </summary>
-[KnownOutside]
-public abstract class UIObject : IDisposable
+public abstract partial class UIObject : IDisposable
 {
     readonly Dictionary<string, SceneObject?> objectList = [];
 
@@ -83,58 +82,6 @@ public abstract class UIObject : IDisposable
     }
 
     public T Get<T>(string name) where T : class => Get(name)?.Get<T>()!;
-
-    /// <summary>Returns a component by the path of its object, which starts at <paramref name="parent"/> or at this object.</summary>
-    public T GetComponen<T>(string path, SceneObject? parent = null) where T : class
-    {
-        parent ??= gameObject;
-        if (parent.Find(path) is { } found) return found.Get<T>()!;
-        CLog.Error($"父对象[{parent.Name}],子路径[{path}]下未找到[{typeof(T).Name}]类型的对象");
-        return null!;
-    }
-
-    public T GetComponen<T>(string path, Component parent) where T : class => GetComponen<T>(path, parent.Object);
-
-    protected void ShowObject(params SceneObject[] parts)
-    {
-        foreach (var part in parts) part.SetVisible(true);
-    }
-
-    protected void HideAllObject()
-    {
-        foreach (var part in objectList.Values) part?.SetVisible(false);
-    }
-
-    // Sprites from atlases of PackageResourcesModule, which stay open until ReleaseDynamicResLoad is called
-
-    Dictionary<Component, AssetHandle?>? dynamicResHandles;
-
-    protected void SetSprite(Image image, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
-        SetSpriteAndKeepHandle(image, () => image.SetSpriteForNewRes(spriteName, uiAtlas, autoSetSize));
-
-    protected void SetSprite(SpriteRenderer view, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
-        SetSpriteAndKeepHandle(view, () => view.SetSpriteImageForNewRes(spriteName, uiAtlas, autoSetSize));
-
-    void SetSpriteAndKeepHandle(Component target, Func<AssetHandle?> set)
-    {
-        if (IContentLoader.Current.UsesBundles)
-        {
-            CLog.Error("仅支持新资源加载");
-            return;
-        }
-        dynamicResHandles ??= [];
-        var handle = set();
-        if (dynamicResHandles.Remove(target, out var old)) old?.Release();
-        dynamicResHandles.Add(target, handle);
-    }
-
-    protected void ReleaseDynamicResLoad()
-    {
-        if (dynamicResHandles == null) return;
-        foreach (var handle in dynamicResHandles.Values) handle?.Release();
-        NewResLoadHelper.UnloadUnusedAssets();
-        dynamicResHandles = null;
-    }
 
     // What ends with the window or item
 

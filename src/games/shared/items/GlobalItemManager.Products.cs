@@ -40,16 +40,16 @@ public sealed partial class GlobalItemManager
             (product.buyCount, product.haveBuyTimes, product.HaveBuyCounts, product.lastResetTime, product.consumeItemPriceArray);
     }
 
-    public ProductUserData? GetUserProductData(int uid) => m_productDatas.GetValueOrDefault(uid)?.Clone();
+    [KnownOutside] public ProductUserData? GetUserProductData(int uid) => m_productDatas.GetValueOrDefault(uid)?.Clone();
 
     /// <summary>Returns a copy of the purchase record of a product. Creates the record if necessary.</summary>
-    public ProductUserData GetUserProductData(int uid, int productId) => FindOrCreateProductUserData(uid, productId).Clone();
+    [KnownOutside] public ProductUserData GetUserProductData(int uid, int productId) => FindOrCreateProductUserData(uid, productId).Clone();
 
     /// <summary>Returns how often the product can still be bought with this type of purchase. Returns 1 for a product without a record.</summary>
-    public int GetProductLastBuyCount(int uid, ProductBuyType buyType, int costItemId) =>
+    [KnownOutside] public int GetProductLastBuyCount(int uid, ProductBuyType buyType, int costItemId) =>
         m_productDatas.GetValueOrDefault(uid)?.GetCanBuyCounts(buyType, costItemId) ?? 1;
 
-    public long GetConsumeItemPrice(ProductUserData product, int times, int costItemId) => product.GetConsumeItemPrice(costItemId, times);
+    [KnownOutside] public long GetConsumeItemPrice(ProductUserData product, int times, int costItemId) => product.GetConsumeItemPrice(costItemId, times);
 
     /// <summary>
     /// Returns the record of a product, and creates it if necessary. If the shop has given the product another ID, its old record is still used.
@@ -85,7 +85,7 @@ public sealed partial class GlobalItemManager
     }
 
     /// <summary>Carries out a purchase. The caller, <see cref="GameProductBase.Buy"/>, has already checked whether it is allowed.</summary>
-    public void BuyProduct(GameProductBase product, ProductBuyType buyType, int requestTag, Action<int>? onBought, int times, int costItemId)
+    [KnownOutside] public void BuyProduct(GameProductBase product, ProductBuyType buyType, int requestTag, Action<int>? onBought, int times, int costItemId)
     {
         var (row, record) = (product.ProductConfig, GetOrCreatePurchaseRecord(product));
         if (product.GameItem is not { } item) return;

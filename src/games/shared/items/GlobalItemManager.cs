@@ -6,7 +6,6 @@ namespace ItemModule;
 /// Manages the player's items. The game passes in the saved text and receives the text to save. Every change of a count passes through <see
 /// cref="ChangeItemCount"/>, which notifies all listeners.
 /// </summary>
-[KnownOutside]
 public sealed partial class GlobalItemManager : IItemManager
 {
     const int m_statisticsId = 10020;
@@ -124,12 +123,12 @@ public sealed partial class GlobalItemManager : IItemManager
     public long GetItemCount(int itemId) => m_itemDatas.GetValueOrDefault(itemId)?.itemCount ?? 0;
     /// <summary>Returns whether the player has enough of an item. Always false for an item that he has never had, even if `need` is 0.</summary>
     public bool CheckItemCount(int itemId, long need) => m_itemDatas.TryGetValue(itemId, out var item) && item.itemCount >= need;
-    public bool CheckGold(long need) => CheckItemCount(ItemConst.ItemId_Gold, need);
-    public bool CheckDiamond(long need) => CheckItemCount(ItemConst.ItemId_Diamond, need);
-    public void ChangeGold(long amount) => ChangeItemCount(ItemConst.ItemId_Gold, amount);
-    public void ChangeDiamond(long amount) => ChangeItemCount(ItemConst.ItemId_Diamond, amount);
+    [KnownOutside] public bool CheckGold(long need) => CheckItemCount(ItemConst.ItemId_Gold, need);
+    [KnownOutside] public bool CheckDiamond(long need) => CheckItemCount(ItemConst.ItemId_Diamond, need);
+    [KnownOutside] public void ChangeGold(long amount) => ChangeItemCount(ItemConst.ItemId_Gold, amount);
+    [KnownOutside] public void ChangeDiamond(long amount) => ChangeItemCount(ItemConst.ItemId_Diamond, amount);
 
-    public void SetItem(int itemId, int count)
+    [KnownOutside] public void SetItem(int itemId, int count)
     {
         var item = GetOrCreateItem(itemId);
         item.itemCount = count;
@@ -146,7 +145,7 @@ public sealed partial class GlobalItemManager : IItemManager
     }
 
     /// <summary>Gives the player an item for a limited time, starting now.</summary>
-    public void HoldItem(int itemId, int seconds)
+    [KnownOutside] public void HoldItem(int itemId, int seconds)
     {
         var item = GetOrCreateItem(itemId);
         item.HoldItem(seconds);
@@ -207,17 +206,17 @@ public sealed partial class GlobalItemManager : IItemManager
         m_itemManager?.AddRewards(rewards);
     }
 
-    public void AddRewardsModel(List<RewardData> rewards) => AddRewardsModel(rewards, 0);
+    [KnownOutside] public void AddRewardsModel(List<RewardData> rewards) => AddRewardsModel(rewards, 0);
 
     /// <summary>Adds rewards to the player's items without showing them.</summary>
-    public void AddRewardsModel(List<RewardData> rewards, int mode)
+    [KnownOutside] public void AddRewardsModel(List<RewardData> rewards, int mode)
     {
         if (AddRewardsModelDel != null) AddRewardsModelDel(rewards, mode);
         else AddRewardItems(rewards);
     }
 
     /// <summary>Gives rewards through the classes of the items, which may do more than change the count.</summary>
-    public void AddRewardsByItemSelf(List<RewardData> rewards)
+    [KnownOutside] public void AddRewardsByItemSelf(List<RewardData> rewards)
     {
         if (AddRewardsByItemSelfDel != null)
         {
@@ -240,7 +239,7 @@ public sealed partial class GlobalItemManager : IItemManager
     }
 
     /// <summary>Gives a reward once, and offers to multiply it. The rest is added when the game reports that the player has earned it.</summary>
-    public void MultiAddReward(ReceiveRewardData data)
+    [KnownOutside] public void MultiAddReward(ReceiveRewardData data)
     {
         if (data.multi <= 0)
         {

@@ -1,7 +1,6 @@
 namespace ItemModule;
 
 /// <summary>Contains the tables of items, packages, rewards and products, also grouped for quick access.</summary>
-[KnownOutside]
 public sealed class ItemConfigMgr
 {
     static ItemConfigMgr? instance;
@@ -54,11 +53,11 @@ public sealed class ItemConfigMgr
         return null;
     }
 
-    public Dictionary<int, GamePackageConfig> GetPackageRewards(int packageId) => GamePackageRewards.GetValueOrDefault(packageId) ?? [];
-    public Dictionary<int, GameRewardConfig> GetRewardItems(int rewardId) => GameRewardItems.GetValueOrDefault(rewardId) ?? [];
+    [KnownOutside] public Dictionary<int, GamePackageConfig> GetPackageRewards(int packageId) => GamePackageRewards.GetValueOrDefault(packageId) ?? [];
+    [KnownOutside] public Dictionary<int, GameRewardConfig> GetRewardItems(int rewardId) => GameRewardItems.GetValueOrDefault(rewardId) ?? [];
 
     /// <summary>Returns the entries of a reward pool for a random selection. The caller can change the list.</summary>
-    public List<RewardRangeData> GetRewardItemRanges(int rewardId)
+    [KnownOutside] public List<RewardRangeData> GetRewardItemRanges(int rewardId)
     {
         if (!m_rewardRanges.TryGetValue(rewardId, out var entries))
             m_rewardRanges[rewardId] = entries = [.. GetRewardItems(rewardId).Values.Select(static row => new RewardRangeData(row))];

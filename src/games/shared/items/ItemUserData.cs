@@ -1,7 +1,6 @@
 namespace ItemModule;
 
 /// <summary>Saved count or remaining time of one of the player's items. The names of the fields are part of the file format.</summary>
-[KnownOutside]
 public class ItemUserData
 {
     const int Ended = -999;
@@ -17,7 +16,7 @@ public class ItemUserData
     float OSTimer;
 
     /// <summary>Gives the player this item for a limited time, starting now.</summary>
-    public void HoldItem(int seconds)
+    [KnownOutside] public void HoldItem(int seconds)
     {
         if (isCopy)
         {
@@ -32,7 +31,7 @@ public class ItemUserData
         updateId ??= UpdateManager.AddHandle(Update);
     }
 
-    public void Update()
+    [KnownOutside] public void Update()
     {
         OSTimer += Clock.Delta;
         if (OSTimer >= 1)

@@ -8,7 +8,6 @@ public enum ADInterstType { EixtGame, LeveOver, LevelRestart }
 public enum ReportLevelEnum { Start, Running, Finish, Fail, Jump, Foreground, Background }
 
 /// <summary>Decides when adverts and the question for a rating appear, and sends the game's events to the analytics.</summary>
-[KnownOutside]
 public sealed class ADHelper
 {
     // Keys under which the save stores the level of the last interstitial of each kind.
@@ -138,11 +137,12 @@ public sealed class ADHelper
 
     static string GetActivityName(int activity) => GameModule.Config.dicActivityInfo.GetValueOrDefault(activity)?.name ?? "";
 
-    public void Report_activity_enter(int activity) => ReportManager.Send<activity_enter>(r => r.activity_name = GetActivityName(activity));
-    public void Report_activity_unlock(int activity) => ReportManager.Send<activity_unlock>(r => r.activity_name = GetActivityName(activity));
-    public void Report_activity_warmup(int activity) => ReportManager.Send<activity_warmup>(r => r.activity_name = GetActivityName(activity));
+    [KnownOutside] public void Report_activity_enter(int activity) => ReportManager.Send<activity_enter>(r => r.activity_name = GetActivityName(activity));
+    [KnownOutside] public void Report_activity_unlock(int activity) => ReportManager.Send<activity_unlock>(r => r.activity_name = GetActivityName(activity));
+    [KnownOutside] public void Report_activity_warmup(int activity) => ReportManager.Send<activity_warmup>(r => r.activity_name = GetActivityName(activity));
+    [KnownOutside]
     public void Report_activity_complete(int activity) => ReportManager.Send<activity_complete>(r => r.activity_name = GetActivityName(activity));
-    public void Report_activity_reward(int activity) => ReportManager.Send<activity_reward>(r => r.activity_name = GetActivityName(activity));
+    [KnownOutside] public void Report_activity_reward(int activity) => ReportManager.Send<activity_reward>(r => r.activity_name = GetActivityName(activity));
 
     public void ReportGuideState(GuideStageEnum stage, int isStart, int isFirstStep, int level)
     {
@@ -166,10 +166,10 @@ public sealed class ADHelper
             ReportManager.Send<activity_complete>(r => (r.activity_name, r.activity_mode) = ("Guide", step.ToString()));
     }
 
-    public void ReportEnterMode(MineGameModel mode) => ReportManager.Instance?.StartGameModel(mode);
-    public void ReportGameTime(int seconds) => ReportManager.Instance?.ReportGamePlayTime(seconds);
-    public void ReportGameRevive() => ReportManager.Instance?.NewReportGameRevive(null);
-    public void InitReport() { }
-    public void ReportEvent(int id, string first, string second) { }
+    [KnownOutside] public void ReportEnterMode(MineGameModel mode) => ReportManager.Instance?.StartGameModel(mode);
+    [KnownOutside] public void ReportGameTime(int seconds) => ReportManager.Instance?.ReportGamePlayTime(seconds);
+    [KnownOutside] public void ReportGameRevive() => ReportManager.Instance?.NewReportGameRevive(null);
+    [KnownOutside] public void InitReport() { }
+    [KnownOutside] public void ReportEvent(int id, string first, string second) { }
     public void ReportGameRunOrPause(int isPaused, int level) { }
 }

@@ -1,7 +1,6 @@
 namespace Proj_rivo;
 
 /// <summary>Holds the game's tables and the values derived from them. They are read once per run of the program.</summary>
-[KnownOutside]
 public sealed partial class ConfigMgr
 {
     static ConfigMgr? instance;

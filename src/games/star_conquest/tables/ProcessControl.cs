@@ -3,7 +3,6 @@ using Proj_rivo.ABProcess;
 namespace Proj_rivo;
 
 /// <summary>Chooses the variant of the game for this installation.</summary>
-[KnownOutside]
 public sealed class ProcessControl : ControlBase<ProcessControl>, IControl
 {
     const int PlainProcedure = 1;
@@ -13,9 +12,9 @@ public sealed class ProcessControl : ControlBase<ProcessControl>, IControl
     public int SDK_CompleteLevelCount { get; set; }
     public int SDK_StartLevelCount { get; set; }
 
-    public bool isAChannel => procedureConfig?.id == 1;
-    public bool isBChannel => procedureConfig?.id == 2;
-    public bool isCChannel => procedureConfig?.id == 3;
+    [KnownOutside] public bool isAChannel => procedureConfig?.id == 1;
+    [KnownOutside] public bool isBChannel => procedureConfig?.id == 2;
+    [KnownOutside] public bool isCChannel => procedureConfig?.id == 3;
 
     /// <summary>Chooses the variant of the test group. Reviewers and players who have updated from an older version get the plain one.</summary>
     public void InitProcedure()
@@ -41,12 +40,12 @@ public sealed class ProcessControl : ControlBase<ProcessControl>, IControl
         CLog.LogGreen($"当前流程id: {procedureConfig?.id}");
     }
 
-    public void ShowInsertAD()
+    [KnownOutside] public void ShowInsertAD()
     {
         if (SDK_CompleteLevelCount > 2) AdsManager.Instance?.ShowInterst(true);
     }
 
-    public void ShowEvaluate()
+    [KnownOutside] public void ShowEvaluate()
     {
         if (SDK_CompleteLevelCount > 1) AppUserManager.Instance?.ShowEvaluate_M(null);
     }

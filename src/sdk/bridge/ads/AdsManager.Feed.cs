@@ -15,6 +15,7 @@ public sealed partial class AdsManager
     int currInformationFlowId = NotShown;
     RectTransform? LstInformationFlowRoot;
 
+    [KnownOutside]
     public void SetInformationFlowUIColor(int titleColorR, int titleColorG, int titleColorB, int actionBackgroundColorR, int actionBackgroundColorG,
         int actionBackgroundColorB, int actionColorR, int actionColorG, int actionColorB)
     {
@@ -27,6 +28,7 @@ public sealed partial class AdsManager
     public int ShowInformationFlow(RectTransform InformationFlowRoot) => ShowFeedAdvert(InformationFlowRoot, InformationFlowscene, isNew: false);
 
     /// <summary>Like <see cref="ShowInformationFlow"/>, but the parts of the area are found through the outlets of its object.</summary>
+    [KnownOutside]
     public int ShowInformationFlowNew(RectTransform InformationFlowRoot, int SceneId) => ShowFeedAdvert(InformationFlowRoot, SceneId, isNew: true);
 
     int ShowFeedAdvert(RectTransform root, int scene, bool isNew)
@@ -116,7 +118,7 @@ public sealed partial class AdsManager
         int[] actionBackgroundColor, int[] actionColor) =>
         Sdk.ShowAdsStatic(scene, id, rootRect, pictureRect, footerRect, titleColor, actionBackgroundColor, actionColor);
     internal void RemoveAdsWidgetStatic(int index) => Sdk.RemoveAdsWidgetStatic(index);
-    public void SetAdsVisibleStatic(int index, bool visible) => Sdk.SetAdsVisibleStatic(index, visible);
-    public void RequestGameOverBigAdsStatic() => Sdk.RequestGameOverBigAdsStatic();
-    public bool DelayShowBigAdsStatic() => Sdk.DelayShowBigAdsStatic();
+    [KnownOutside] public void SetAdsVisibleStatic(int index, bool visible) => Sdk.SetAdsVisibleStatic(index, visible);
+    [KnownOutside] public void RequestGameOverBigAdsStatic() => Sdk.RequestGameOverBigAdsStatic();
+    [KnownOutside] public bool DelayShowBigAdsStatic() => Sdk.DelayShowBigAdsStatic();
 }

@@ -5,7 +5,6 @@ using static KVNSDK.SdkLog;
 namespace KVNSDK;
 
 /// <summary>Shows rewarded videos, interstitials, banners and feed adverts.</summary>
-[KnownOutside]
 public sealed partial class AdsManager : Component
 {
     static readonly AdsAndroid android = new();
@@ -53,7 +52,7 @@ public sealed partial class AdsManager : Component
         else CLog.AdsLog("Ads:已经处于去广告状态了");
     }
 
-    public void SetRestoreAdsStatic_Override()
+    [KnownOutside] public void SetRestoreAdsStatic_Override()
     {
         SetRestoreAdsStatic();
         SaveRemoveAdsState(0);
@@ -76,10 +75,10 @@ public sealed partial class AdsManager : Component
     float FirstInterstTimes;
 
     /// <summary>Raised when the SDK has handled a request for an interstitial. True if one was shown.</summary>
-    public event Action<bool>? InterstPlayCallBack;
-    public event Action? InterstCloseCallBack;
+    [KnownOutside] public event Action<bool>? InterstPlayCallBack;
+    [KnownOutside] public event Action? InterstCloseCallBack;
 
-    public void SetFirstInterstTimes(float tiems) => FirstInterstTimes = tiems;
+    [KnownOutside] public void SetFirstInterstTimes(float tiems) => FirstInterstTimes = tiems;
 
     /// <summary>Requests an interstitial. `IsPauseGame` pauses the game for half a second, because the advert takes a moment to appear.</summary>
     public void ShowInterst(bool IsPauseGame)
@@ -89,8 +88,8 @@ public sealed partial class AdsManager : Component
         if (IsPauseGame) StartRoutine(PauseGameBriefly());
     }
 
-    public void ShowInterstNew(string interName, bool IsPauseGame) => ShowInterstitial(interName, Ordinary, IsPauseGame);
-    public void ShowTimerInterst(string interName, bool IsPauseGame) => ShowInterstitial(interName, Timed, IsPauseGame);
+    [KnownOutside] public void ShowInterstNew(string interName, bool IsPauseGame) => ShowInterstitial(interName, Ordinary, IsPauseGame);
+    [KnownOutside] public void ShowTimerInterst(string interName, bool IsPauseGame) => ShowInterstitial(interName, Timed, IsPauseGame);
 
     void ShowInterstitial(string interName, string mtype, bool pausesGame)
     {
@@ -99,8 +98,8 @@ public sealed partial class AdsManager : Component
         if (pausesGame && IsInterstitialReadyStatic(GameName, mtype)) StartRoutine(PauseGameBriefly());
     }
 
-    public bool IsCanShowInters() => CheckCanShowInterst() && IsInterstitialReadyStatic(GameName, Ordinary);
-    public bool IsCanShowTimerInters() => CheckCanShowInterst() && IsInterstitialReadyStatic(GameName, Timed);
+    [KnownOutside] public bool IsCanShowInters() => CheckCanShowInterst() && IsInterstitialReadyStatic(GameName, Ordinary);
+    [KnownOutside] public bool IsCanShowTimerInters() => CheckCanShowInterst() && IsInterstitialReadyStatic(GameName, Timed);
 
     bool CheckCanShowInterst()
     {
@@ -141,15 +140,15 @@ public sealed partial class AdsManager : Component
     internal bool IsVideoReadyStatic() => Sdk.IsVideoReadyStatic();
     public bool IsVideoDefaultShowStatic() => Sdk.IsVideoDefaultShowStatic();
     internal void ShowVideoStatic(int flag) => Sdk.ShowVideoStatic(flag);
-    public int GetVideoStatus() => Sdk.GetVideoStatus();
+    [KnownOutside] public int GetVideoStatus() => Sdk.GetVideoStatus();
 
-    internal void RequestVideoStatic(int flag)
+    [KnownOutside] internal void RequestVideoStatic(int flag)
     {
         Sdk.RequestVideoStatic(flag);
         CLog.AdsLog($"调用代理层requestVideoStatic:flag[{flag}]");
     }
 
-    public bool IsCustomVideoReadyStatic(int flag) =>
+    [KnownOutside] public bool IsCustomVideoReadyStatic(int flag) =>
         LogAndReturnAnswer("isCustomVideoReadyStatic", Sdk.IsCustomVideoReadyStatic(flag), $"flag[{flag}]", LogTAG.Ads);
 
     public int GetDrawVideoButtonStatusStatic() => LogAndReturnAnswer("getDrawVideoButtonStatusStatic", Sdk.GetDrawVideoButtonStatusStatic(), tag: LogTAG.Ads);
@@ -160,15 +159,15 @@ public sealed partial class AdsManager : Component
         CLog.AdsLog("调用代理层showDrawVideoStatic:");
     }
 
-    internal void SetRemoveVideoAdsStatic()
+    [KnownOutside] internal void SetRemoveVideoAdsStatic()
     {
         Sdk.SetRemoveVideoAdsStatic();
         CLog.AdsLog("调用代理层setRemoveVideoAdsStatic:");
     }
 
-    internal int GetRemoveVideoAdsState() => LogAndReturnAnswer("getRemoveVideoAdsState", Sdk.GetRemoveVideoAdsState(), tag: LogTAG.Ads);
+    [KnownOutside] internal int GetRemoveVideoAdsState() => LogAndReturnAnswer("getRemoveVideoAdsState", Sdk.GetRemoveVideoAdsState(), tag: LogTAG.Ads);
 
-    public void SetRestoreVideoAdsStatic()
+    [KnownOutside] public void SetRestoreVideoAdsStatic()
     {
         Sdk.SetRestoreVideoAdsStatic();
         CLog.AdsLog("调用代理层setRestoreVideoAdsStatic:");
@@ -183,14 +182,14 @@ public sealed partial class AdsManager : Component
     internal bool IsInterstitialReadyStatic(string game, string mtype) =>
         LogAndReturnAnswer("isInterstitialReadyStatic", Sdk.IsInterstitialReadyStatic(game, mtype), $"game[{game}]mtype[{mtype}]", LogTAG.Ads);
 
-    internal void ShowBannerStatic(int pos) => Sdk.ShowBannerStatic(pos);
+    [KnownOutside] internal void ShowBannerStatic(int pos) => Sdk.ShowBannerStatic(pos);
     public void ShowBannerStatic(int pos, bool filterHighMemorySDK) => Sdk.ShowBannerStatic(pos, filterHighMemorySDK);
     internal void HideBannerStatic() => Sdk.HideBannerStatic();
-    public float GetBannerSizeScale(int pos) => Sdk.GetBannerSizeScale(pos);
+    [KnownOutside] public float GetBannerSizeScale(int pos) => Sdk.GetBannerSizeScale(pos);
     public int GetRemoveAdsState() => Sdk.GetRemoveAdsState();
-    public bool IsOpenRemoveAds() => Sdk.IsOpenRemoveAds();
+    [KnownOutside] public bool IsOpenRemoveAds() => Sdk.IsOpenRemoveAds();
     internal void SetRemoveAdsStatic() => Sdk.SetRemoveAdsStatic();
-    public void SetRestoreAdsStatic() => Sdk.SetRestoreAdsStatic();
+    [KnownOutside] public void SetRestoreAdsStatic() => Sdk.SetRestoreAdsStatic();
 
     // Rewarded videos. The caller grants the reward itself, once its callback reports success.
 

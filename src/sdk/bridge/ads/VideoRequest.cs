@@ -6,7 +6,7 @@ namespace KVNSDK;
 sealed class VideoRequest(AdsManager ads, VideFlag flag, Action<string, bool>? callback)
 {
     const double Interval = 4, Delay = 0.2;
-    /// <summary>Seconds to wait for the SDK before the game accepts input again. A later result still grants the reward.</summary>
+    /// <summary>Seconds to wait for the SDK before the game continues without its result. A later result still grants the reward.</summary>
     const double Timeout = 10;
 
     Routine? routine;
@@ -20,12 +20,16 @@ sealed class VideoRequest(AdsManager ads, VideFlag flag, Action<string, bool>? c
         routine = ads.StartRoutine(ShowVideo());
     }
 
-    /// <summary>Ends the request and unblocks the input. The callback isn't called.</summary>
+    /// <summary>Ends the request without calling its callback.</summary>
     public void Cancel()
     {
         routine?.Stop();
-        (callback, routine, Input.IsBlocked) = (null, null, false);
+        (callback, routine) = (null, null);
+        ContinueGame();
     }
+
+    /// <summary>Unblocks the input, and lets the game pause again when the window loses the focus.</summary>
+    static void ContinueGame() => Input.IsBlocked = GlobalData.IsLookVideo = false;
 
     /// <summary>Ends the request and calls its callback. The callback runs only once, so a repeated result doesn't grant the reward twice.</summary>
     public void Complete(string videoFlag, bool isWatched)
@@ -57,7 +61,7 @@ sealed class VideoRequest(AdsManager ads, VideFlag flag, Action<string, bool>? c
                 ads.afterVideo("");
             }
             yield return Wait.UnscaledSeconds(Timeout);
-            Input.IsBlocked = false;
+            ContinueGame();
         }
     }
 }

@@ -13,12 +13,12 @@ public sealed partial class AppUserManager
     static string? ReviewParameter => AppInfoManager.Instance!.GetOnlineConfigParams("pingjia2020");
 
     /// <summary>Sets how many seconds the program must have run before the first review prompt.</summary>
-    public void SetFirstEvaluateTimes(float tiems) => firstEvaluateTimes = tiems;
+    [KnownOutside] public void SetFirstEvaluateTimes(float tiems) => firstEvaluateTimes = tiems;
 
     /// <summary>Sets the running game's own prompt, which rewards good reviews.</summary>
-    public void SetDriveEvaluateProcedure(IDriveEvaluateProcedure? DriveEvaluate) => driveEvaluate = DriveEvaluate;
+    [KnownOutside] public void SetDriveEvaluateProcedure(IDriveEvaluateProcedure? DriveEvaluate) => driveEvaluate = DriveEvaluate;
 
-    public void DriveEvaluateUserChoise(int StarNum)
+    [KnownOutside] public void DriveEvaluateUserChoise(int StarNum)
     {
         if (driveEvaluate == null) CLog.SDKLog("激励评价流程未赋值，请调用:SetDriveEvaluateProcedure");
         else driveEvaluate.OnStarsChosen(StarNum);
@@ -33,7 +33,7 @@ public sealed partial class AppUserManager
     }
 
     /// <summary>Asks for a review like the first overload, but with the prompt's template for a certain group of servers.</summary>
-    public bool ShowEvaluate_M(DomainGroup domainGroup, Action? closeCallback)
+    [KnownOutside] public bool ShowEvaluate_M(DomainGroup domainGroup, Action? closeCallback)
     {
         if (!IsCanShowEvaluate()) return false;
         if (Assets.Find<Template>("Evaluate" + domainGroup)?.Instantiate() is not { } prompt)
@@ -45,7 +45,7 @@ public sealed partial class AppUserManager
         return true;
     }
 
-    public bool ShowEvaluate_M(SceneObject? template, Action? closeCallback)
+    [KnownOutside] public bool ShowEvaluate_M(SceneObject? template, Action? closeCallback)
     {
         if (!IsCanShowEvaluate()) return false;
         EvaluateUI.Show(ReviewParameter, template, closeCallback);

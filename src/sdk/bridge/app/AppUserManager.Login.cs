@@ -12,16 +12,16 @@ public sealed partial class AppUserManager
     public ILoginProcedure? LoginProcedure;
 
     /// <summary>Raised when the user has closed the account.</summary>
-    public event Action? SDKLoginOutUserOver;
+    [KnownOutside] public event Action? SDKLoginOutUserOver;
 
     /// <summary>Whether the player is logged in to the game servers.</summary>
     internal bool IsUseServer => ILoginProcedure.accountType > AccountType.None && !ILoginProcedure.IsLoginInvalid;
 
     public bool ShowLogin_Override() => !AppSetting.IsVersionPackage && ShowLogin();
-    public void Login(int inOrOut) => LoginComStatic(inOrOut);
+    [KnownOutside] public void Login(int inOrOut) => LoginComStatic(inOrOut);
 
     /// <summary>Starts a login. The callback receives the next result, even if it belongs to another login.</summary>
-    public void LoginComStatic_Override(int inOrOut, Action<int, string>? callback)
+    [KnownOutside] public void LoginComStatic_Override(int inOrOut, Action<int, string>? callback)
     {
         loginCallBack = callback;
         LoginComStatic(inOrOut);

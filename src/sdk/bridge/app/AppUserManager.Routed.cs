@@ -4,10 +4,10 @@ namespace KVNSDK;
 public sealed partial class AppUserManager
 {
     public bool IsShowShare() => Sdk.IsShowShare();
-    public int GetShareMode() => Sdk.GetShareMode();
-    internal void ShareImage(string? title, string? content, string? url, string? imgFile) => Sdk.ShareImage(title, content, url, imgFile);
+    [KnownOutside] public int GetShareMode() => Sdk.GetShareMode();
+    [KnownOutside] internal void ShareImage(string? title, string? content, string? url, string? imgFile) => Sdk.ShareImage(title, content, url, imgFile);
     internal void ShareText(string? title, string? content, string? url) => Sdk.ShareText(title, content, url);
-    public string? GetShareUrl() => Sdk.GetShareUrl();
+    [KnownOutside] public string? GetShareUrl() => Sdk.GetShareUrl();
     internal void ShareApp(int Sharetype, string? title, string? content, string? imgFile, string[]? Args, int count) =>
         Sdk.ShareApp(Sharetype, title, content, imgFile, Args, count);
     public bool ShowLogin() => Sdk.ShowLogin();
@@ -18,34 +18,35 @@ public sealed partial class AppUserManager
     public bool IsRequestLocationInEeaOrUnknownStatic() => Sdk.IsRequestLocationInEeaOrUnknownStatic();
     public void ShowGDPRDialogStatic() => Sdk.ShowGDPRDialogStatic();
     public bool IsShowEvaluate() => Sdk.IsShowEvaluate();
-    public int GetEvaluateMode() => Sdk.GetEvaluateMode();
+    [KnownOutside] public int GetEvaluateMode() => Sdk.GetEvaluateMode();
     internal void ShowEvaluate() => Sdk.ShowEvaluate();
-    public void CheckNeedCertification() => Sdk.CheckNeedCertification();
-    public void ShowCertification() => Sdk.ShowCertification();
-    public int LoginServerStateStatic() => Sdk.LoginServerStateStatic();
-    public void LoginAppServerStatic() => Sdk.LoginAppServerStatic();
-    public void LoginUploadUserDataStatic(string? keyInfo, string? valueInfo) => Sdk.LoginUploadUserDataStatic(keyInfo, valueInfo);
-    public void LoginGetUserDataStatic(string? keyInfo) => Sdk.LoginGetUserDataStatic(keyInfo);
-    public string? LoginGetCurrentUserInfo() => Sdk.LoginGetCurrentUserInfo();
-    public void LoginDismissDialog() => Sdk.LoginDismissDialog();
+    [KnownOutside] public void CheckNeedCertification() => Sdk.CheckNeedCertification();
+    [KnownOutside] public void ShowCertification() => Sdk.ShowCertification();
+    [KnownOutside] public int LoginServerStateStatic() => Sdk.LoginServerStateStatic();
+    [KnownOutside] public void LoginAppServerStatic() => Sdk.LoginAppServerStatic();
+    [KnownOutside] public void LoginUploadUserDataStatic(string? keyInfo, string? valueInfo) => Sdk.LoginUploadUserDataStatic(keyInfo, valueInfo);
+    [KnownOutside] public void LoginGetUserDataStatic(string? keyInfo) => Sdk.LoginGetUserDataStatic(keyInfo);
+    [KnownOutside] public string? LoginGetCurrentUserInfo() => Sdk.LoginGetCurrentUserInfo();
+    [KnownOutside] public void LoginDismissDialog() => Sdk.LoginDismissDialog();
     public int GetUnderAgeLimitLevelStatic() => Sdk.GetUnderAgeLimitLevelStatic();
-    public void ShowEligibleAgeAlertStatic() => Sdk.ShowEligibleAgeAlertStatic();
-    internal bool IsShowForeignPolicy() => Sdk.IsShowForeignPolicy();
-    internal void GotoPrivacyPolicyForeignStatic() => Sdk.GotoPrivacyPolicyForeignStatic();
-    internal void GotoTermsServiceForeignStatic() => Sdk.GotoTermsServiceForeignStatic();
-    public void DoAccountLoginOffStatic() => Sdk.DoAccountLoginOffStatic();
-    public void DoAccountLoginOffSuccessStatic() => Sdk.DoAccountLoginOffSuccessStatic();
-    public void ServerLoginShowUserCenterStatic() => Sdk.ServerLoginShowUserCenterStatic();
-    public void ServerLoginAppStatic() => Sdk.ServerLoginAppStatic();
-    public void ServerLoginAppOtherTypeStatic(int atype) => Sdk.ServerLoginAppOtherTypeStatic(atype);
-    public string? ServerLoginSupportItemInfoStatic() => Sdk.ServerLoginSupportItemInfoStatic();
+    [KnownOutside] public void ShowEligibleAgeAlertStatic() => Sdk.ShowEligibleAgeAlertStatic();
+    [KnownOutside] internal bool IsShowForeignPolicy() => Sdk.IsShowForeignPolicy();
+    [KnownOutside] internal void GotoPrivacyPolicyForeignStatic() => Sdk.GotoPrivacyPolicyForeignStatic();
+    [KnownOutside] internal void GotoTermsServiceForeignStatic() => Sdk.GotoTermsServiceForeignStatic();
+    [KnownOutside] public void DoAccountLoginOffStatic() => Sdk.DoAccountLoginOffStatic();
+    [KnownOutside] public void DoAccountLoginOffSuccessStatic() => Sdk.DoAccountLoginOffSuccessStatic();
+    [KnownOutside] public void ServerLoginShowUserCenterStatic() => Sdk.ServerLoginShowUserCenterStatic();
+    [KnownOutside] public void ServerLoginAppStatic() => Sdk.ServerLoginAppStatic();
+    [KnownOutside] public void ServerLoginAppOtherTypeStatic(int atype) => Sdk.ServerLoginAppOtherTypeStatic(atype);
+    [KnownOutside] public string? ServerLoginSupportItemInfoStatic() => Sdk.ServerLoginSupportItemInfoStatic();
+    [KnownOutside]
     public void ServerNoUiLoginAppStatic(string? atype, string? openId, string? unionPassword) => Sdk.ServerNoUiLoginAppStatic(atype, openId, unionPassword);
-    public void ServerLoginGetUnionCodeStatic(string? atype, string? enumber) => Sdk.ServerLoginGetUnionCodeStatic(atype, enumber);
-    public void ServerLoginExitStatic() => Sdk.ServerLoginExitStatic();
-    public int ServerLoginStateStatic() => Sdk.ServerLoginStateStatic();
+    [KnownOutside] public void ServerLoginGetUnionCodeStatic(string? atype, string? enumber) => Sdk.ServerLoginGetUnionCodeStatic(atype, enumber);
+    [KnownOutside] public void ServerLoginExitStatic() => Sdk.ServerLoginExitStatic();
+    [KnownOutside] public int ServerLoginStateStatic() => Sdk.ServerLoginStateStatic();
     public string? ServerLoginGetUserInfoStatic() => Sdk.ServerLoginGetUserInfoStatic();
-    public void SetFirebaseUserPropertyStatic(string? key, string? value) => Sdk.SetFirebaseUserPropertyStatic(key, value);
-    public void SetUserPropertyStatic(string? ekey, string? evalue) => Sdk.SetUserPropertyStatic(ekey, evalue);
-    public void ServerNoUiLoginSwitchAccount(string? atype, string? openId, string? unionPassword) =>
+    [KnownOutside] public void SetFirebaseUserPropertyStatic(string? key, string? value) => Sdk.SetFirebaseUserPropertyStatic(key, value);
+    [KnownOutside] public void SetUserPropertyStatic(string? ekey, string? evalue) => Sdk.SetUserPropertyStatic(ekey, evalue);
+    [KnownOutside] public void ServerNoUiLoginSwitchAccount(string? atype, string? openId, string? unionPassword) =>
         Sdk.ServerNoUiLoginSwitchAccount(atype, openId, unionPassword);
 }

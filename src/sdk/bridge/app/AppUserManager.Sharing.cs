@@ -7,7 +7,7 @@ public sealed partial class AppUserManager
     public bool IsShowShare_Override() => !AppSetting.IsVersionPackage && IsShowShare();
 
     /// <summary>Shares a text and the SDK's own link. The text is an online parameter; `DefaultTitle` is used if that is missing.</summary>
-    public void ShowShare(string? DefaultTitle, string? Url)
+    [KnownOutside] public void ShowShare(string? DefaultTitle, string? Url)
     {
         var text = AppInfoManager.Instance!.GetOnlineConfigParams("EnShare");
         if (string.IsNullOrEmpty(text)) text = DefaultTitle;
@@ -22,12 +22,12 @@ public sealed partial class AppUserManager
     public void ShowShareApp(int ShareType, string? Title, string? DefaulContent, string? ShareImg, string[]? Args) =>
         ShareApp(ShareType, Title, DefaulContent, ShareImg, Args, 0);
 
-    public void WXShareAppMessage(string? title, string? imgURL) => ShareApp(0, title, "", imgURL, null, 0);
+    [KnownOutside] public void WXShareAppMessage(string? title, string? imgURL) => ShareApp(0, title, "", imgURL, null, 0);
 
-    public void FirebaseDynamicLinks(string? Title, string? DefaulContent, string? urlparam) =>
+    [KnownOutside] public void FirebaseDynamicLinks(string? Title, string? DefaulContent, string? urlparam) =>
         GameShareDynamicLinks(PlainJson.ConvertToJson(new DynamicLinksData { title = Title, content = DefaulContent, urlparam = urlparam }));
 
-    public string? FirebaseGetDynamicLinks() => GameGetCurDynamicLinks();
+    [KnownOutside] public string? FirebaseGetDynamicLinks() => GameGetCurDynamicLinks();
 
     internal void GameShareDynamicLinks(string? aJson)
     {

@@ -3,7 +3,6 @@ using static KVNSDK.SdkLog;
 namespace KVNSDK;
 
 /// <summary>Gives access to the publisher's user services: login, sharing, reviews and notices.</summary>
-[KnownOutside]
 public sealed partial class AppUserManager : Component
 {
     static readonly AppUserAndroid android = new();
@@ -33,21 +32,21 @@ public sealed partial class AppUserManager : Component
         driveEvaluate = null;
     }
 
-    public bool IsShowGameCollection() => AppInfoManager.Instance!.ShowMoreGameStatic();
+    [KnownOutside] public bool IsShowGameCollection() => AppInfoManager.Instance!.ShowMoreGameStatic();
 
     public int GetOrganicInstallStatic() => LogAndReturnAnswer("getOrganicInstallStatic", Sdk.GetOrganicInstallStatic());
 
-    public void GameServiceUnlockAchievements(int atype, string? achievementId, int increment)
+    [KnownOutside] public void GameServiceUnlockAchievements(int atype, string? achievementId, int increment)
     {
         Sdk.GameServiceUnlockAchievements(atype, achievementId, increment);
         CLog.SDKLog($"调用代理层gameServiceUnlockAchievements:atype[{atype}]achievementId[{achievementId}]increment[{increment}]");
     }
 
-    public void GameServiceShowAchievements()
+    [KnownOutside] public void GameServiceShowAchievements()
     {
         Sdk.GameServiceShowAchievements();
         CLog.SDKLog("调用代理层gameServiceShowAchievements:");
     }
 
-    public bool GameServiceIsShowAchievements() => LogAndReturnAnswer("gameServiceIsShowAchievements", Sdk.GameServiceIsShowAchievements());
+    [KnownOutside] public bool GameServiceIsShowAchievements() => LogAndReturnAnswer("gameServiceIsShowAchievements", Sdk.GameServiceIsShowAchievements());
 }

@@ -7,7 +7,6 @@ namespace KVNSDK;
 public enum IDFAState { NoIDFA, NoOpenIDFA, NoReceiveAward, ReceiveAward }
 
 /// <summary>Rewards players who allow tracking for adverts. (IDFA is the device's advertising ID.)</summary>
-[KnownOutside]
 public static class IDFAHelper
 {
     const int NotAnswered = -1, Allowed = 1, Impossible = 2;
@@ -21,7 +20,7 @@ public static class IDFAHelper
     static AppInfoManager Info => AppInfoManager.Instance!;
 
     /// <summary>Returns whether the game should currently show the button that offers a reward for allowing tracking.</summary>
-    public static bool RefreshIDFAEnterState()
+    [KnownOutside] public static bool RefreshIDFAEnterState()
     {
         RefreshIDFAState();
         return isEnterOpen = IsPromptAllowed();
@@ -43,7 +42,7 @@ public static class IDFAHelper
         return idfaState is IDFAState.NoOpenIDFA or IDFAState.NoReceiveAward;
     }
 
-    public static void ClickIDFAEnterBtn() => ReportStep("Show");
+    [KnownOutside] public static void ClickIDFAEnterBtn() => ReportStep("Show");
 
     public static IDFAState RefreshIDFAState()
     {

@@ -3,7 +3,6 @@ using System.Collections;
 namespace KVNSDK;
 
 /// <summary>Base class of a game's own review prompt, which rewards good reviews. Only the first answer counts.</summary>
-[KnownOutside]
 public abstract class IDriveEvaluateProcedure
 {
     const float RewardDelay = 5;
@@ -14,8 +13,8 @@ public abstract class IDriveEvaluateProcedure
     public EvaluateMode mode { get; private set; } = EvaluateMode.new3Point4;
 
     public abstract void OpenDirveEvaluateUI();
-    public abstract void SendReward();
-    public abstract void CloseDirveEvaluateUI();
+    [KnownOutside] public abstract void SendReward();
+    [KnownOutside] public abstract void CloseDirveEvaluateUI();
 
     public void OpenForVersion(string? pingjia)
     {
@@ -28,7 +27,7 @@ public abstract class IDriveEvaluateProcedure
         OpenDirveEvaluateUI();
     }
 
-    public void OnStarsChosen(int stars)
+    [KnownOutside] public void OnStarsChosen(int stars)
     {
         if (isChosen) return;
         isChosen = true;

@@ -11,17 +11,16 @@ public static class PermissionPriority
 /// Asks the player for permissions after some time of play. A game registers the permissions that it needs. Each time its home window
 /// opens, at most one of them is requested, by descending priority.
 /// </summary>
-[KnownOutside]
 public static class PermissionMgr
 {
     static readonly Dictionary<PermissionType, PermissionRequestBase> permissions = [];
 
     static PermissionMgr() => App.Exited += ClearPermissions;
 
-    public static bool IDFAPermission => AppInfoManager.Instance!.GetATTrackStateStatic() == 1;
-    public static bool UserNotificationPermission => SDKToolManager.Instance!.IsAllowedUserNotificationStatic() == 1;
+    [KnownOutside] public static bool IDFAPermission => AppInfoManager.Instance!.GetATTrackStateStatic() == 1;
+    [KnownOutside] public static bool UserNotificationPermission => SDKToolManager.Instance!.IsAllowedUserNotificationStatic() == 1;
 
-    public static void DefineRequestPermission(PermissionType type)
+    [KnownOutside] public static void DefineRequestPermission(PermissionType type)
     {
         if (permissions.ContainsKey(type)) CLog.SDKLog($"权限申请错误---重复的权限申请=[{type}]");
         else if (type == PermissionType.IDFA) permissions.Add(type, new IdfaPermissionRequest());
@@ -42,7 +41,7 @@ public static class PermissionMgr
     }
 
     /// <summary>Requests a permission immediately, because the player pressed a button for it.</summary>
-    public static void ActivelyRequestPermission(PermissionType type)
+    [KnownOutside] public static void ActivelyRequestPermission(PermissionType type)
     {
         if (permissions.TryGetValue(type, out var permission)) permission.ActivelyRequestPermission();
         else CLog.SDKLog($"没有定义[{type}]权限");

@@ -6,28 +6,27 @@ namespace KVNSDK;
 /// Decides when to ask for a permission. Operators can set the conditions online: "3_120" means from the third visit to the home
 /// window on, and after 120 seconds of play.
 /// </summary>
-[KnownOutside]
 public abstract class PermissionRequestBase
 {
-    protected int needOpenUICount = 2;
-    protected float needGameTimes = 60;
-    protected bool isNeedRequestPermission;
+    [KnownOutside] protected int needOpenUICount = 2;
+    [KnownOutside] protected float needGameTimes = 60;
+    [KnownOutside] protected bool isNeedRequestPermission;
 
     /// <summary>The permission's priority. If several permissions could be requested, the one with the highest priority is.</summary>
     public virtual int Priority => 0;
 
     public abstract bool CanRequest(int homeEnterCount, float gameTime);
     public abstract void RequestPermission();
-    public virtual void ActivelyRequestPermission() { }
+    [KnownOutside] public virtual void ActivelyRequestPermission() { }
 
     /// <summary>Whether a store is currently reviewing the program.</summary>
-    protected static bool IsUnderReview => !SDKExtension.IsOpen(SDKOpenFunction.DesignMode, false);
+    [KnownOutside] protected static bool IsUnderReview => !SDKExtension.IsOpen(SDKOpenFunction.DesignMode, false);
 
-    protected string Rule => string.Create(CultureInfo.InvariantCulture, $"{needOpenUICount}_{needGameTimes}");
+    [KnownOutside] protected string Rule => string.Create(CultureInfo.InvariantCulture, $"{needOpenUICount}_{needGameTimes}");
 
-    protected bool AreConditionsMet(int homeEnterCount, float gameTime) => homeEnterCount >= needOpenUICount && gameTime >= needGameTimes;
+    [KnownOutside] protected bool AreConditionsMet(int homeEnterCount, float gameTime) => homeEnterCount >= needOpenUICount && gameTime >= needGameTimes;
 
-    protected bool ParsingParams(string text)
+    [KnownOutside] protected bool ParsingParams(string text)
     {
         if (text.Split('_') is not [var count, var seconds])
         {

@@ -1,7 +1,6 @@
 namespace KVNSDK;
 
 /// <summary>Lets the button on the same object sell one product for money. Hides the button if the running game has no shop.</summary>
-[KnownOutside("For games whose templates don't sell by themselves.")]
 public sealed class IAPButton : Component
 {
     /// <summary>ID of the click sound for buttons without one of their own.</summary>
@@ -19,10 +18,10 @@ public sealed class IAPButton : Component
     /// <summary>Text that is shown if the store returns no price.</summary>
     internal string m_DefaultPrice = "";
 
-    public string Title => m_title;
-    public string Des => m_des;
-    public string Price => m_price;
-    public string Currency => m_currency;
+    [KnownOutside] public string Title => m_title;
+    [KnownOutside] public string Des => m_des;
+    [KnownOutside] public string Price => m_price;
+    [KnownOutside] public string Currency => m_currency;
 
     protected override void OnEnabled() => IapManager.Instance?.IapImp?.ReportPayShow([m_GameKey]);
 
@@ -40,7 +39,7 @@ public sealed class IAPButton : Component
     }
 
     /// <summary>Changes the product that the button sells.</summary>
-    public void ResetIapBtnData(string gameKey, Label? priceText, int audioId)
+    [KnownOutside] public void ResetIapBtnData(string gameKey, Label? priceText, int audioId)
     {
         if (!m_IsActive)
         {

@@ -25,7 +25,7 @@ public sealed partial class SDKToolManager
         GameFrameWorkMono.GetInstance().LoadDomainConfig();
     }
 
-    public string? GetGameBizDomainStatic_Override(string gamename, DType dType, string businessName)
+    [KnownOutside] public string? GetGameBizDomainStatic_Override(string gamename, DType dType, string businessName)
     {
         if (dType == DType.RD)
             return KVNSDKManager.IsXYXNativeMode ? DomainIsolationMgr.GetGameDonmain(gamename, businessName) : GetGameBizDomainStatic(gamename, businessName);
@@ -34,8 +34,8 @@ public sealed partial class SDKToolManager
         return "";
     }
 
-    public string? GetGameBizDomainStatic(string? gamename, string? businessName) => Sdk.GetGameBizDomainStatic(gamename, businessName);
-    public string? GetGameBizIpStatic(string? gamename, string? businessName) => Sdk.GetGameBizIpStatic(gamename, businessName);
+    [KnownOutside] public string? GetGameBizDomainStatic(string? gamename, string? businessName) => Sdk.GetGameBizDomainStatic(gamename, businessName);
+    [KnownOutside] public string? GetGameBizIpStatic(string? gamename, string? businessName) => Sdk.GetGameBizIpStatic(gamename, businessName);
     public string? GetGameCDNDomainStatic(string? key) => Sdk.GetGameCDNDomainStatic(key);
 
     public string? GetGameCDNDomainStatic_Override(CdnType cdnType)

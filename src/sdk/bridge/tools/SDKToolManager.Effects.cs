@@ -6,18 +6,18 @@ namespace KVNSDK;
 public sealed partial class SDKToolManager
 {
     public void PreloadEffect(string? path) => Sdk.PreloadEffect(path);
-    public int PlayEffect(string? path, bool isLoop) => Sdk.PlayEffect(path, isLoop);
+    [KnownOutside] public int PlayEffect(string? path, bool isLoop) => Sdk.PlayEffect(path, isLoop);
     public int PlayEffect(string? path, bool isLoop, float pitch, float pan, float gain) => Sdk.PlayEffect(path, isLoop, pitch, pan, gain);
-    public void PauseEffect(int soundId) => Sdk.PauseEffect(soundId);
-    public void ResumeEffect(int soundId) => Sdk.ResumeEffect(soundId);
+    [KnownOutside] public void PauseEffect(int soundId) => Sdk.PauseEffect(soundId);
+    [KnownOutside] public void ResumeEffect(int soundId) => Sdk.ResumeEffect(soundId);
     public void StopEffect(int soundId) => Sdk.StopEffect(soundId);
     public void SetEffectsVolume(float volume) => Sdk.SetEffectsVolume(volume);
-    public void UnloadEffect(string? path) => Sdk.UnloadEffect(path);
-    public void PauseAllEffects() => Sdk.PauseAllEffects();
-    public void ResumeAllEffects() => Sdk.ResumeAllEffects();
-    public void StopAllEffects() => Sdk.StopAllEffects();
-    public void SetAudioFocus(bool isAudioFocus) => Sdk.SetAudioFocus(isAudioFocus);
+    [KnownOutside] public void UnloadEffect(string? path) => Sdk.UnloadEffect(path);
+    [KnownOutside] public void PauseAllEffects() => Sdk.PauseAllEffects();
+    [KnownOutside] public void ResumeAllEffects() => Sdk.ResumeAllEffects();
+    [KnownOutside] public void StopAllEffects() => Sdk.StopAllEffects();
+    [KnownOutside] public void SetAudioFocus(bool isAudioFocus) => Sdk.SetAudioFocus(isAudioFocus);
     public void End() => Sdk.End();
 
-    public float GetEffectsVolume() => LogAndReturnAnswer("getEffectsVolume", Sdk.GetEffectsVolume());
+    [KnownOutside] public float GetEffectsVolume() => LogAndReturnAnswer("getEffectsVolume", Sdk.GetEffectsVolume());
 }

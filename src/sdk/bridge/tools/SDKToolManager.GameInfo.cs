@@ -16,9 +16,9 @@ public sealed partial class SDKToolManager
     static SDKToolManager() => App.Exited += () => m_gameInfoReadOver = false;
 
     /// <summary>Raised when a download has ended, with the game's name and an error code. 0 means success.</summary>
-    public event Action<string, int>? DownloadGoogleAssetResultCallBack;
+    [KnownOutside] public event Action<string, int>? DownloadGoogleAssetResultCallBack;
     /// <summary>Raised during a download, with the game's name, the downloaded bytes and the total bytes.</summary>
-    public event Action<string, long, long>? DownloadGoogleAssetProgressEvent;
+    [KnownOutside] public event Action<string, long, long>? DownloadGoogleAssetProgressEvent;
 
     /// <summary>Waits until the table of games has been loaded or loading has failed.</summary>
     public static IEnumerator AwaitLoadGameInfo()
@@ -52,7 +52,7 @@ public sealed partial class SDKToolManager
     public GPAssetPackType GetGameAssetType(string GameName) => dicGameInfo?.GetValueOrDefault(GameName)?.GPAssetPackType ?? GPAssetPackType.Disable;
 
     /// <summary>Returns the state of a game's assets: 0 missing, 1 available, 2 downloading.</summary>
-    public int GetGameAssetState(string GameName)
+    [KnownOutside] public int GetGameAssetState(string GameName)
     {
         if (dicGameInfo == null)
         {
@@ -69,7 +69,7 @@ public sealed partial class SDKToolManager
         return Usable;
     }
 
-    public void DownGameAsset(string GameName)
+    [KnownOutside] public void DownGameAsset(string GameName)
     {
         if (GetGameAssetType(GameName) == GPAssetPackType.Disable)
         {
@@ -86,10 +86,10 @@ public sealed partial class SDKToolManager
         DownloadGoogleAsset(GameName);
     }
 
-    public void DownloadGoogleAsset(string? moduleName) => Sdk.DownloadGoogleAsset(moduleName);
+    [KnownOutside] public void DownloadGoogleAsset(string? moduleName) => Sdk.DownloadGoogleAsset(moduleName);
     public string? GetGoogleAssetPath(string? moduleName) => Sdk.GetGoogleAssetPath(moduleName);
-    public long GetGoogleAssetTotalSize(string? moduleName) => Sdk.GetGoogleAssetTotalSize(moduleName);
-    public long GetGoogleAssetDownloadSize(string? moduleName) => Sdk.GetGoogleAssetDownloadSize(moduleName);
+    [KnownOutside] public long GetGoogleAssetTotalSize(string? moduleName) => Sdk.GetGoogleAssetTotalSize(moduleName);
+    [KnownOutside] public long GetGoogleAssetDownloadSize(string? moduleName) => Sdk.GetGoogleAssetDownloadSize(moduleName);
 
     [FromNative]
     void downloadGoogleAssetSuccessCallBack(string data) =>

@@ -3,10 +3,10 @@ namespace KVNSDK;
 // Notifications, and the parameters with which the program was launched.
 public sealed partial class SDKToolManager
 {
-    public void CreateNotify(NotifyData notifyData) => GameShowDelayNotify(PlainJson.ConvertToJson(notifyData));
-    public void ClearNotify(string? NotifyId) => GameClearLocalNotify(NotifyId);
+    [KnownOutside] public void CreateNotify(NotifyData notifyData) => GameShowDelayNotify(PlainJson.ConvertToJson(notifyData));
+    [KnownOutside] public void ClearNotify(string? NotifyId) => GameClearLocalNotify(NotifyId);
 
-    public NotifyParams GetNotifyParams()
+    [KnownOutside] public NotifyParams GetNotifyParams()
     {
         var intent = Util.DataParse(GetGlobeIntent());
         return new()
@@ -17,33 +17,33 @@ public sealed partial class SDKToolManager
         };
     }
 
-    public void GameShowDelayNotify(string? jsonStr) => Sdk.GameShowDelayNotify(jsonStr);
-    public void GameClearLocalNotify(string? notifyId) => Sdk.GameClearLocalNotify(notifyId);
-    public bool GameGetNotificationOpenState() => Sdk.GameGetNotificationOpenState();
-    public string? GetGlobeIntent() => Sdk.GetGlobeIntent();
-    public void SetGlobeIntent(string? value) => Sdk.SetGlobeIntent(value);
+    [KnownOutside] public void GameShowDelayNotify(string? jsonStr) => Sdk.GameShowDelayNotify(jsonStr);
+    [KnownOutside] public void GameClearLocalNotify(string? notifyId) => Sdk.GameClearLocalNotify(notifyId);
+    [KnownOutside] public bool GameGetNotificationOpenState() => Sdk.GameGetNotificationOpenState();
+    [KnownOutside] public string? GetGlobeIntent() => Sdk.GetGlobeIntent();
+    [KnownOutside] public void SetGlobeIntent(string? value) => Sdk.SetGlobeIntent(value);
 
     // The following calls are only supported by mini-game platforms, which have a permission for notifications and a format of their own.
 
     /// <summary>Returns 0 while notifications aren't allowed.</summary>
-    public int IsAllowedUserNotificationStatic() => Sdk.IsAllowedUserNotificationStatic();
-    public void ShowAllowedUserNotificationStatic() => Sdk.ShowAllowedUserNotificationStatic();
-    public void CancelUserNotificationInfoStatic() => Sdk.CancelUserNotificationInfoStatic();
-    public void CreateUserNotificationInfoStatic(string? title, string? content, string? dateStr, int type) =>
+    [KnownOutside] public int IsAllowedUserNotificationStatic() => Sdk.IsAllowedUserNotificationStatic();
+    [KnownOutside] public void ShowAllowedUserNotificationStatic() => Sdk.ShowAllowedUserNotificationStatic();
+    [KnownOutside] public void CancelUserNotificationInfoStatic() => Sdk.CancelUserNotificationInfoStatic();
+    [KnownOutside] public void CreateUserNotificationInfoStatic(string? title, string? content, string? dateStr, int type) =>
         Sdk.CreateUserNotificationInfoStatic(title, content, dateStr, type);
-    public void CreateBadgeNumberNotificationInfoStatic(string? dateStr) => Sdk.CreateBadgeNumberNotificationInfoStatic(dateStr);
+    [KnownOutside] public void CreateBadgeNumberNotificationInfoStatic(string? dateStr) => Sdk.CreateBadgeNumberNotificationInfoStatic(dateStr);
 
-    public void CreateUserNotificationInfoStatic_Override(string? title, string? content, string? dateStr, int type)
+    [KnownOutside] public void CreateUserNotificationInfoStatic_Override(string? title, string? content, string? dateStr, int type)
     {
         if (IsAllowedUserNotificationStatic() != 0) CreateUserNotificationInfoStatic(title, content, dateStr, type);
     }
 
-    public void CreateBadgeNumberNotificationInfoStatic_Override(string? dateStr)
+    [KnownOutside] public void CreateBadgeNumberNotificationInfoStatic_Override(string? dateStr)
     {
         if (IsAllowedUserNotificationStatic() != 0) CreateBadgeNumberNotificationInfoStatic(dateStr);
     }
 
-    public void CheckAllowedUserNotification()
+    [KnownOutside] public void CheckAllowedUserNotification()
     {
         var allowed = IsAllowedUserNotificationStatic();
         CLog.SDKLog("检查APP是否拥有消息权限结果=" + allowed);

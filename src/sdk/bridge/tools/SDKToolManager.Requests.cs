@@ -18,7 +18,7 @@ public sealed partial class SDKToolManager
 
     public void CreateQRcodeAsyncStatic(string? content, int widthPix, int heightPix, int padding) =>
         Sdk.CreateQRcodeAsyncStatic(content, widthPix, heightPix, padding);
-    public string? CreateQRcodeSyncStatic(string? content, int widthPix, int heightPix, int padding) =>
+    [KnownOutside] public string? CreateQRcodeSyncStatic(string? content, int widthPix, int heightPix, int padding) =>
         Sdk.CreateQRcodeSyncStatic(content, widthPix, heightPix, padding);
 
     [FromNative]
@@ -44,15 +44,16 @@ public sealed partial class SDKToolManager
         }
     }
 
-    public string? CheckSensitiveWord(string? content) => Sdk.CheckSensitiveWord(content);
-    public void CheckSensitiveWordByUrlStatic(string? value) => Sdk.CheckSensitiveWordByUrlStatic(value);
+    [KnownOutside] public string? CheckSensitiveWord(string? content) => Sdk.CheckSensitiveWord(content);
+    [KnownOutside] public void CheckSensitiveWordByUrlStatic(string? value) => Sdk.CheckSensitiveWordByUrlStatic(value);
 
-    public void CheckThirdSensitiveInfo_M(string checkInfo, Action<CheckSensitiveReult>? callBack, int etype, string scenestr)
+    [KnownOutside] public void CheckThirdSensitiveInfo_M(string checkInfo, Action<CheckSensitiveReult>? callBack, int etype, string scenestr)
     {
         CheckThirdSensitiveInfoCallBack = callBack;
         CheckThirdSensitiveInfoStatic(etype, checkInfo, scenestr);
     }
 
+    [KnownOutside]
     public void CheckThirdSensitiveInfoStatic(int etype, string? checkInfo, string? scenestr) => Sdk.CheckThirdSensitiveInfoStatic(etype, checkInfo, scenestr);
 
     [FromNative]
@@ -75,14 +76,14 @@ public sealed partial class SDKToolManager
     // Permissions for the camera and the photo album.
 
     /// <summary>Asks the player for a permission. The callback receives the permission's type and the result.</summary>
-    public void ShowPhotoCameraAuthorizationStatic_Override(int type, Action<int, int>? Result)
+    [KnownOutside] public void ShowPhotoCameraAuthorizationStatic_Override(int type, Action<int, int>? Result)
     {
         ShowPhotoCameraAuthorizationCallback = Result;
         ShowPhotoCameraAuthorizationStatic(type);
     }
 
-    public void ShowPhotoCameraAuthorizationStatic(int ptype) => Sdk.ShowPhotoCameraAuthorizationStatic(ptype);
-    public int GetPhotoCameraAuthorizationStateStatic(int ptype) => Sdk.GetPhotoCameraAuthorizationStateStatic(ptype);
+    [KnownOutside] public void ShowPhotoCameraAuthorizationStatic(int ptype) => Sdk.ShowPhotoCameraAuthorizationStatic(ptype);
+    [KnownOutside] public int GetPhotoCameraAuthorizationStateStatic(int ptype) => Sdk.GetPhotoCameraAuthorizationStateStatic(ptype);
 
     [FromNative]
     void showPhotoCameraAuthorizationCallback(string data)

@@ -8,7 +8,7 @@ public sealed partial class SDKToolManager
     public bool IsIntranetCheckOver { get; private set; }
 
     /// <summary>Asks the SDK whether this device is in test mode. The result arrives later in <see cref="IntranetResult"/>.</summary>
-    public void IsIntranet()
+    [KnownOutside] public void IsIntranet()
     {
         IntranetResult = IsIntranetCheckOver = false;
         CheckTestModeStatic();
@@ -32,7 +32,7 @@ public sealed partial class SDKToolManager
     }
 
     /// <summary>Waits for the result of <see cref="IsIntranet"/>.</summary>
-    public async Task Await()
+    [KnownOutside] public async Task Await()
     {
         while (!IsIntranetCheckOver) await Wait.Frame(this);
     }
@@ -41,7 +41,7 @@ public sealed partial class SDKToolManager
     /// Returns whether the cheat menu can be shown. Only builds for mini-game platforms have one. It is available in test builds, on
     /// devices in test mode, or if an online parameter enables it.
     /// </summary>
-    public async Task<bool> IsCanShowGM()
+    [KnownOutside] public async Task<bool> IsCanShowGM()
     {
         if (!MiniGamePlatforms.IsAnyIncluded) return false;
         if (IsDebugVer) return true;

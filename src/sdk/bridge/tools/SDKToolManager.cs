@@ -3,7 +3,6 @@ using static KVNSDK.SdkLog;
 namespace KVNSDK;
 
 /// <summary>Gives access to services of the device and the platform, such as toasts, vibration and the clipboard.</summary>
-[KnownOutside]
 public sealed partial class SDKToolManager : Component
 {
     /// <summary>Milliseconds by which the servers' time zone is ahead of UTC.</summary>
@@ -50,8 +49,8 @@ public sealed partial class SDKToolManager : Component
     public bool IsGameHomeEngine() => GetGameHomePageEngineStatic() == 1;
 
     /// <summary>Informs the SDK that a game has started. Games call this method by several names.</summary>
-    public void U3DGameStart_Override() => U3DGameStart();
-    public void EngineGameStart() => U3DGameStart();
+    [KnownOutside] public void U3DGameStart_Override() => U3DGameStart();
+    [KnownOutside] public void EngineGameStart() => U3DGameStart();
     public void EngineGameStart_Override() => U3DGameStart();
 
     /// <summary>Vibrates, unless the player has disabled vibration.</summary>
@@ -63,17 +62,17 @@ public sealed partial class SDKToolManager : Component
     /// <summary>Returns the server's time as a timestamp of <see cref="TimeHelper"/> in milliseconds, or 0 while it is unknown.</summary>
     public long GetServerTimeByServerTimeZone() => GetServerTimeByServerTimeZoneStatic() is not 0 and var time ? time - ServerTimeDifference : 0;
 
-    public long GetServerTimeStaticZeroZone() => GetServerTimeStatic();
+    [KnownOutside] public long GetServerTimeStaticZeroZone() => GetServerTimeStatic();
 
     public bool CanShowOppoGameCenterStatic() => LogAndReturnAnswer("canShowOppoGameCenterStatic", Sdk.CanShowOppoGameCenterStatic());
 
-    public void StartSettingStatic_M(string? pageTitle) =>
+    [KnownOutside] public void StartSettingStatic_M(string? pageTitle) =>
         StartSettingStatic(LangModule.IsChinaPhone && string.IsNullOrEmpty(pageTitle) ? "更多设置" : pageTitle);
 
-    public void AppQuit() => App.Quit();
+    [KnownOutside] public void AppQuit() => App.Quit();
 
     /// <summary>Deletes cached files, which only mini-game platforms have.</summary>
-    public void CleanAllFileCache()
+    [KnownOutside] public void CleanAllFileCache()
     {
         CLog.DefaultLog("CleanAllFileCache清除缓存");
         KVNSDKManager.Instance.OtherPlatformSdk?.CleanAllFileCache();

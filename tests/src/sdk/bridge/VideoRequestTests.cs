@@ -66,6 +66,19 @@ public sealed class VideoRequestTests : BridgeGame
         Assert.Equal(2, CountPresses());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Losing_the_focus_pauses_games_again_after_a_request_without_a_result(bool isCancelled)
+    {
+        RequestVideo("first");
+        game.Step(20);
+        Assert.True(GlobalData.IsLookVideo);
+        if (isCancelled) Ads.CancelVideoRequest();
+        else game.Step(60 * 10);
+        Assert.False(GlobalData.IsLookVideo);
+    }
+
     /// <summary>Presses the screen and a key, and returns how many of both presses the game has received.</summary>
     int CountPresses()
     {

@@ -6,7 +6,6 @@ namespace Proj_serka.Fight;
 public enum SkillType { MeleeAttack = 1, FlyAttack }
 
 /// <summary>Constants of the fight, and helper methods for cells, arcs, fighters and skills.</summary>
-[KnownOutside]
 public static class FightConst
 {
     const string WrongOrder = "系统配置的 怪物依次生成的坐标 错误";
@@ -84,7 +83,7 @@ public static class FightConst
 
     static float ParseNumberOrThrow(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
-    public static bool IsEqualsRotate(float a, float b) => MathF.Abs(a - b) <= 1;
+    [KnownOutside] public static bool IsEqualsRotate(float a, float b) => MathF.Abs(a - b) <= 1;
 
     public static int GetLayerByCamp(CampType camp) => camp switch
     {
@@ -98,7 +97,7 @@ public static class FightConst
     const float ArcHeight = 0.2f;
 
     /// <summary>Returns the points of an arc that is divided into `count` steps, including start and end.</summary>
-    public static List<Vector3> GetBeizerList(Vector3 start, Vector3 end, int count)
+    [KnownOutside] public static List<Vector3> GetBeizerList(Vector3 start, Vector3 end, int count)
     {
         var points = new List<Vector3> { start };
         var control = GetBeizerControlPoint(start, end, ArcHeight);
@@ -107,7 +106,7 @@ public static class FightConst
     }
 
     /// <summary>Returns the control point of an arc: `height` above the middle between a and b, at a right angle to the line between them.</summary>
-    public static Vector3 GetBeizerControlPoint(Vector3 a, Vector3 b, float height)
+    [KnownOutside] public static Vector3 GetBeizerControlPoint(Vector3 a, Vector3 b, float height)
     {
         var way = b - a;
         var up = Vector3.Cross(way, Vector3.Cross(Vector3.UnitY, way));

@@ -1,7 +1,6 @@
 namespace Proj_rivo;
 
 /// <summary>Loads the templates, materials and layouts of the battle, and provides objects from pools.</summary>
-[KnownOutside]
 public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
 {
     const string OnlineTestSwitch = "test_control";
@@ -149,19 +148,19 @@ public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
     public bool HasPrefab(int entityId) => preloadEntities.GetValueOrDefault(entityId);
 
     /// <summary>Deactivates an object and moves it back below its parent.</summary>
-    public void RecycleGameObject(SceneObject? target, string? name = null)
+    [KnownOutside] public void RecycleGameObject(SceneObject? target, string? name = null)
     {
         if (target == null) return;
         target.SetActive(false);
         if (entityRoot?.Find(name ?? target.Name) is { } root) target.SetParent(root);
     }
 
-    public bool HasMaterial(string name) => materials.ContainsKey(name);
-    public Material? GetMaterial(string name) => materials.GetValueOrDefault(name);
-    public Material? GetEntityMaterial(int entityId, int number) =>
+    [KnownOutside] public bool HasMaterial(string name) => materials.ContainsKey(name);
+    [KnownOutside] public Material? GetMaterial(string name) => materials.GetValueOrDefault(name);
+    [KnownOutside] public Material? GetEntityMaterial(int entityId, int number) =>
         GameModule.Config.GetEntityAssetName(entityId) is { } name ? GetMaterial($"{name}_{number}") : null;
 
-    public void ResetEntityRoot()
+    [KnownOutside] public void ResetEntityRoot()
     {
         entityPools.Clear();
         entityRoots.Clear();

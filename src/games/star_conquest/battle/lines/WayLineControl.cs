@@ -1,7 +1,6 @@
 namespace Proj_rivo;
 
 /// <summary>Keeps the lines between the towers of a level, and moves the soldiers on them.</summary>
-[KnownOutside]
 public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
 {
     const int GroundId = 1, LineId = 10, DoubleLineId = 11;
@@ -193,7 +192,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         return found;
     }
 
-    public bool IsCanStarLine(StarEntity a, StarEntity b)
+    [KnownOutside] public bool IsCanStarLine(StarEntity a, StarEntity b)
     {
         foreach (var line in GetStarAllLine(a.IndexID))
             if (line.IsContainTheseStars(a, b)) return true;
@@ -215,7 +214,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
 
     public SceneObject? GetLineObj(bool twoHalves) => LoadPrefabControl.I.GetEntityObject(twoHalves ? DoubleLineId : LineId);
 
-    public SceneObject? GetGuideLineObj(StarEntity a, StarEntity b, Colour colour)
+    [KnownOutside] public SceneObject? GetGuideLineObj(StarEntity a, StarEntity b, Colour colour)
     {
         var line = GetLineObj(twoHalves: false);
         line?.Get<LineRendererEntity>()?.SetLine(a, b, colour, colour, collide: false);
@@ -241,6 +240,6 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         return overlaps;
     }
 
-    public SceneObject? GetRaycastHitGameObj(Vector3 from, Vector3 to, string layer) =>
+    [KnownOutside] public SceneObject? GetRaycastHitGameObj(Vector3 from, Vector3 to, string layer) =>
         Physics.CastSegment(from, to, Constant.Layers.GetLayerID(layer), out var hit) ? hit.Object : null;
 }

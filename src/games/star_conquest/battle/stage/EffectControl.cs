@@ -4,7 +4,6 @@ using Proj_rivo.Player;
 namespace Proj_rivo;
 
 /// <summary>Lets coins fly between rewards and the gold display, and starts the shots of the support tool.</summary>
-[KnownOutside]
 public sealed class EffectControl : ControlBase<EffectControl>, IControl
 {
     const string PoolName = "moneyPool", Coin = "Model/Entity/GoldItem";
@@ -158,7 +157,7 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
     // Support tool
 
     /// <summary>Starts a volley, unless one is running.</summary>
-    public void UseSupportTool(SceneObject parent, Vector3 start, List<StarEntity> stars)
+    [KnownOutside] public void UseSupportTool(SceneObject parent, Vector3 start, List<StarEntity> stars)
     {
         if (volley is { IsRunning: true } || stars.Count == 0) return;
         volley = new(moneyPool!, parent, start, [.. stars]);

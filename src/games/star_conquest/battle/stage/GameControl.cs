@@ -3,7 +3,6 @@ using Proj_rivo.Shop;
 namespace Proj_rivo;
 
 /// <summary>Shows one of the three parts of the game's scene, each with its camera: the home page, the battle, or the show room of the upgrades.</summary>
-[KnownOutside]
 public sealed class GameControl : ControlBase<GameControl>, IControl
 {
     const float ReferenceAspect = 720f / 1280;
@@ -38,11 +37,11 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
     public SceneObject? SceneHome { get; set; }
 
     // Numbers of the current boss, or 0 in a level without this boss.
-    public float boss1Skill1Hit => GetConfigIfCurrentBoss<DragonBoss>()?.skill1_Hit ?? 0;
-    public float boss2Skill2First => (float?)GetConfigIfCurrentBoss<RockBoss>()?.skill2_first ?? 0;
-    public float boss3Skill1First => (float?)GetConfigIfCurrentBoss<CloudBoss>()?.skill1_first ?? 0;
-    public float boss3Skill1Hit => GetConfigIfCurrentBoss<CloudBoss>()?.skill1_Hit ?? 0;
-    public float boss5Skill1First => (float?)GetConfigIfCurrentBoss<GravediggerBoss>()?.skill1_first ?? 0;
+    [KnownOutside] public float boss1Skill1Hit => GetConfigIfCurrentBoss<DragonBoss>()?.skill1_Hit ?? 0;
+    [KnownOutside] public float boss2Skill2First => (float?)GetConfigIfCurrentBoss<RockBoss>()?.skill2_first ?? 0;
+    [KnownOutside] public float boss3Skill1First => (float?)GetConfigIfCurrentBoss<CloudBoss>()?.skill1_first ?? 0;
+    [KnownOutside] public float boss3Skill1Hit => GetConfigIfCurrentBoss<CloudBoss>()?.skill1_Hit ?? 0;
+    [KnownOutside] public float boss5Skill1First => (float?)GetConfigIfCurrentBoss<GravediggerBoss>()?.skill1_first ?? 0;
     static BossConfig? GetConfigIfCurrentBoss<T>() where T : Boss => LevelControl.I.curBoss is T boss ? boss.Numbers : null;
 
     public void OnInit()
@@ -103,7 +102,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
 
     // Home page and battle
 
-    public void ShowStart() => ShowHome();
+    [KnownOutside] public void ShowStart() => ShowHome();
     public void ShowHome() => ShowHomeOrGameScene(game: false);
     public void ShowGameScene() => ShowHomeOrGameScene(game: true);
 

@@ -9,7 +9,6 @@ namespace Proj_rivo;
 /// Lets the player use and pay for his tools, and counts the time until each of them is ready again. The effect of a tool is in its class, see <see
 /// cref="Skill"/>.
 /// </summary>
-[KnownOutside]
 public sealed class SkillControl : ControlBase<SkillControl>, IControl
 {
     /// <summary>Values of <see cref="effect45Index"/>: the player is dragging a tool for towers of other camps, or one for his own towers.</summary>
@@ -25,11 +24,11 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     public bool haveUseSkill { get; private set; }
     /// <summary>Whether the player is dragging a tool. Lines can't be drawn during that time.</summary>
     public bool isInHeroSkillUse => drag.IsActive;
-    public bool isInSkill1 => GetSkill(ToolType.Ice).IsActive;
-    public bool isInSkill2 => GetSkill(ToolType.Fire).IsActive;
+    [KnownOutside] public bool isInSkill1 => GetSkill(ToolType.Ice).IsActive;
+    [KnownOutside] public bool isInSkill2 => GetSkill(ToolType.Fire).IsActive;
     public bool isInSkill3 => GetSkill(ToolType.Stone).IsActive;
-    public bool isInSkill4 => GetSkill(ToolType.Boom).IsActive;
-    public bool isInSkill5 => GetSkill(ToolType.Eye).IsActive;
+    [KnownOutside] public bool isInSkill4 => GetSkill(ToolType.Boom).IsActive;
+    [KnownOutside] public bool isInSkill5 => GetSkill(ToolType.Eye).IsActive;
     /// <summary>Share of their speed that enemies lose while the stone tool is active.</summary>
     public float StoneSlowdown => (float)GetSkill(ToolType.Stone).Numbers.data1;
     /// <summary>Seconds for which a hit by a frost soldier has an effect.</summary>
@@ -38,11 +37,11 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     public float moveSpeed_stone { get; private set; } = 1;
     /// <summary>The chance that a soldier is revived, in per cent.</summary>
     public float rate_changeDead { get; private set; }
-    public SkillItem? item1 => GetSkill(ToolType.Ice).Button;
-    public SkillItem? item2 => GetSkill(ToolType.Fire).Button;
-    public SkillItem? item3 => GetSkill(ToolType.Stone).Button;
-    public SkillItem? item4 => GetSkill(ToolType.Boom).Button;
-    public SkillItem? item5 => GetSkill(ToolType.Eye).Button;
+    [KnownOutside] public SkillItem? item1 => GetSkill(ToolType.Ice).Button;
+    [KnownOutside] public SkillItem? item2 => GetSkill(ToolType.Fire).Button;
+    [KnownOutside] public SkillItem? item3 => GetSkill(ToolType.Stone).Button;
+    [KnownOutside] public SkillItem? item4 => GetSkill(ToolType.Boom).Button;
+    [KnownOutside] public SkillItem? item5 => GetSkill(ToolType.Eye).Button;
     /// <summary>Which towers show an arrow, because the player can drop a tool on them. 0 means none.</summary>
     public int effect45Index => drag.Aim;
 
@@ -121,11 +120,11 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
         skill.Begin();
     }
 
-    public void UseIceSkill(bool fromVideo) => UseTool(GetSkill(ToolType.Ice).Tool, fromVideo);
-    public void UseFireSkill(bool fromVideo) => UseTool(GetSkill(ToolType.Fire).Tool, fromVideo);
-    public void UseStoneSkill(bool fromVideo) => UseTool(GetSkill(ToolType.Stone).Tool, fromVideo);
-    public void UseBombSkill(bool fromVideo) => UseTool(GetSkill(ToolType.Boom).Tool, fromVideo);
-    public void UseEyeSkill(bool fromVideo) => UseTool(GetSkill(ToolType.Eye).Tool, fromVideo);
+    [KnownOutside] public void UseIceSkill(bool fromVideo) => UseTool(GetSkill(ToolType.Ice).Tool, fromVideo);
+    [KnownOutside] public void UseFireSkill(bool fromVideo) => UseTool(GetSkill(ToolType.Fire).Tool, fromVideo);
+    [KnownOutside] public void UseStoneSkill(bool fromVideo) => UseTool(GetSkill(ToolType.Stone).Tool, fromVideo);
+    [KnownOutside] public void UseBombSkill(bool fromVideo) => UseTool(GetSkill(ToolType.Boom).Tool, fromVideo);
+    [KnownOutside] public void UseEyeSkill(bool fromVideo) => UseTool(GetSkill(ToolType.Eye).Tool, fromVideo);
 
     // Time until tools are ready again
 
@@ -163,5 +162,5 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     }
 
     /// <summary>Does nothing, because this game collects no effects that would have to be closed.</summary>
-    public void ClearPointEffect() { }
+    [KnownOutside] public void ClearPointEffect() { }
 }

@@ -4,7 +4,6 @@ namespace KVNSDK;
 /// A button in a window that plays a rewarded video. Its row in the table "VideoBtnConfig" defines the purpose of the video, when
 /// the button is visible, and its click sound. The game grants the reward in the callback of <see cref="AddVideoPlayCallBack"/>.
 /// </summary>
-[KnownOutside]
 public class UIVideoBtn : Button, IVideoBtnHooks
 {
     /// <summary>Seconds in which further activations are ignored, because windows activate their parts several times while they open.</summary>
@@ -25,8 +24,8 @@ public class UIVideoBtn : Button, IVideoBtnHooks
     /// <summary>Whether an analytics event is sent whenever the button appears.</summary>
     public bool AutoCallBtnShow = true;
 
-    public BtnState btnstate { get => core.State; set => core.State = value; }
-    public VideoBtnData? videoBtnData => core.Row;
+    [KnownOutside] public BtnState btnstate { get => core.State; set => core.State = value; }
+    [KnownOutside] public VideoBtnData? videoBtnData => core.Row;
 
     /// <summary>Adds a listener for clicks outside the cooldown. It receives true if a video starts.</summary>
     public void AddVideoBtnEvent(Action<bool> call) => core.AddClickListener(call);
@@ -68,7 +67,7 @@ public class UIVideoBtn : Button, IVideoBtnHooks
     public virtual void VideoBtnShow(bool IsAvailable) => core.ReportAvailability(IsAvailable);
 
     /// <summary>Returns whether the button can be shown. A button of type <see cref="BtnShowType.Condition"/> appears now if a video is ready.</summary>
-    public bool CheckCanShowVideo()
+    [KnownOutside] public bool CheckCanShowVideo()
     {
         core.LoadRow(videoID);
         return core.CheckCanShow();
@@ -83,6 +82,7 @@ public class UIVideoBtn : Button, IVideoBtnHooks
     public void ResetVideoBtnData(int id) => core.ChangeRow(ref videoID, id, withTexts: true);
 
     /// <summary>Sets the texts for this button's analytics events, instead of those in its table row.</summary>
+    [KnownOutside]
     public void SetVideoBtnData(string ReportLablel, string Video_param1, string Video_param2) => core.SetReportTexts(ReportLablel, Video_param1, Video_param2);
 
     public virtual void PlayAudio()
