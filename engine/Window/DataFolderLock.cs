@@ -32,6 +32,7 @@ sealed partial class DataFolderLock(string folder) : IDisposable
             Thread.Sleep(MillisecondsBetweenTries);
             if (TryOpenFile()) return true;
             if (!isRequested || File.Exists(request)) continue;
+            // The other program has shown its window, so the player needs no message.
             Log.Warning(problem);
             return false;
         }
@@ -52,8 +53,8 @@ sealed partial class DataFolderLock(string folder) : IDisposable
         return true;
     }
 
-    /// <summary>Returns true once after another program has asked for the window.</summary>
-    public bool TryTakeRequest() => File.Exists(request) && SafeFile.TryRunSilently(() => File.Delete(request));
+    /// <summary>Returns true if another program has requested the window since the last call.</summary>
+    public bool TryConsumeRequest() => File.Exists(request) && SafeFile.TryRunSilently(() => File.Delete(request));
 
     public void Dispose() => file?.Dispose();
 

@@ -71,7 +71,7 @@ sealed class GameWindow
             {
                 var now = begun = watch.Elapsed;
                 AdjustToSystemClock();
-                if (folderLock.TryTakeRequest()) BringToFront();
+                if (folderLock.TryConsumeRequest()) BringToFront();
                 // The game's time stands still until the first image of a scene is visible, so that players don't miss its beginning.
                 if (!hasPause) Frame.Step(rehearsal != null ? 0 : (float)(now - before).TotalSeconds, draw);
                 before = now;

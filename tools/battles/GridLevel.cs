@@ -6,8 +6,8 @@ using Proj_serka.GameState;
 namespace Playing;
 
 /// <summary>
-/// Starts levels of grid-fight with custom line-ups for tools and tests. Line-ups have the format of the level table: fighter IDs in rows of five, with 0
-/// for an empty cell. The player's front row comes first, the enemy's front row last.
+/// Starts levels of grid-fight with custom line-ups for tools and tests. Line-ups have the format of the level table: fighter IDs in rows of five,
+/// separated by semicolons, with 0 for an empty cell. The player's front row comes first, the enemy's front row last.
 /// </summary>
 public static class GridLevel
 {
@@ -33,7 +33,7 @@ public static class GridLevel
         var fighters = FightManager.Instance.CharacterGridDatas;
         fighters.Clear();
         foreach (var (cell, id) in mine.Split(';').Index())
-            if (int.Parse(id) is > 0 and var fighter) fighters.Add(new(fighter, new(cell / GameDefine.AreaSize.y, cell % GameDefine.AreaSize.y)));
+            if (int.Parse(id) is > 0 and var fighterId) fighters.Add(new(fighterId, new(cell / GameDefine.AreaSize.y, cell % GameDefine.AreaSize.y)));
         ConfigMgr.Instance.dicLevel[level].enemyConfig = enemies;
         LevelManager.Instance.saveData.levelId = level;
     }

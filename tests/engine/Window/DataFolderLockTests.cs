@@ -8,9 +8,9 @@ public class DataFolderLockTests
         using var folder = new TemporaryFolder();
         using DataFolderLock first = new(folder.Path), second = new(folder.Path);
         Assert.True(first.TryLock("first"));
-        Assert.False(first.TryTakeRequest());
+        Assert.False(first.TryConsumeRequest());
         var start = Task.Run(() => second.TryLock("second"));
-        Assert.True(SpinWait.SpinUntil(first.TryTakeRequest, TimeSpan.FromSeconds(10)));
+        Assert.True(SpinWait.SpinUntil(first.TryConsumeRequest, TimeSpan.FromSeconds(10)));
         Assert.False(await start);
 
         first.Dispose();

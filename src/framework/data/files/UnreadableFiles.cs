@@ -18,8 +18,8 @@ static class UnreadableFiles
     };
 
     /// <summary>
-    /// Renames a file that can't be read, so that no save overwrites it. If it can't be renamed either, nothing is
-    /// written to its path until that works.
+    /// Renames a file that can't be read, so that no save overwrites it. Returns false if it can't be renamed either. Then nothing is written to its path
+    /// until that works.
     /// </summary>
     public static bool Rename(string path)
     {
@@ -35,15 +35,15 @@ static class UnreadableFiles
     }
 
     /// <summary>
-    /// Returns true if a file doesn't exist or its folder can't be read. In the second case, the file isn't overwritten: the game
-    /// starts from the beginning, and must not replace the player's progress once the folder can be read again.
+    /// Returns true if a file doesn't exist or its folder can't be read, unless <see cref="UnsavedFiles"/> has its content. If the folder can't be read, the
+    /// file isn't overwritten: the game starts from the beginning, and must not replace the player's progress once the folder can be read again.
     /// </summary>
     public static bool IsMissingOrInUnreadableFolder(string path)
     {
         try
         {
             File.GetAttributes(path);
-            // The folder can be read again, and the player continues with this file instead of the new game.
+            // The folder can be read again. Continue with this file, and discard the save of the game that was started without it.
             if (unknown.Remove(path)) UnsavedFiles.Discard(path);
             return false;
         }

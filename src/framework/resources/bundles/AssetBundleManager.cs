@@ -65,6 +65,10 @@ public sealed partial class AssetBundleManager : Component
         return operation;
     }
 
+    /// <summary>Rank of variants that aren't in <see cref="ActiveVariants"/>.</summary>
+    const int NotActive = int.MaxValue;
+
+    /// <summary>Returns the preferred variant of a bundle, or the name itself if the bundle has no variants.</summary>
     public static string RemapVariantName(string name)
     {
         if (AssetBundleManifestObject is not { PackagesWithVariants.Count: > 0 } manifest) return name;
@@ -77,8 +81,6 @@ public sealed partial class AssetBundleManager : Component
         if (best.Rank == NotActive) Log.Warning("Ambigious asset bundle variant chosen because there was no matching active variant: " + best.Name);
         return best.Name;
     }
-
-    const int NotActive = int.MaxValue - 1;
 
     static int GetActiveVariantIndex(string name)
     {
@@ -194,8 +196,8 @@ public sealed partial class AssetBundleManager : Component
     }
 
     /// <summary>
-    /// Returns a bundle if it and its dependencies are open, or null if one of them is still being read. If a dependency couldn't be
-    /// loaded, returns the bundle together with the error.
+    /// Returns a bundle, or null if it isn't open or one of its dependencies is still being read. Only in the second case, `isPending` is true. If a
+    /// dependency couldn't be loaded, returns the bundle together with the error.
     /// </summary>
     public static LoadedAssetBundle? GetLoadedAssetBundle(string name, out string? error, out bool isPending)
     {

@@ -49,6 +49,7 @@ public sealed class OfflineReward
             var isPaid = saved.saveTimestamp < PaidUntil;
             PaidUntil = now;
             if (!isPaid) due = Math.Max(due, GetRewardForLevel(saved.levelId));
+            // Save the current time even without an offer. Otherwise the next absence would also begin before the paid one ended, and wouldn't be paid.
             else if (due <= 0) LevelManager.SaveAll();
         }
         if (due <= 0) return;
@@ -65,8 +66,8 @@ public sealed class OfflineReward
     static long GetAndClearUnclaimed()
     {
         var due = 0L;
-        string[] early = GamePath.Instance.IsFirstUser ? [""] : [];
-        foreach (var user in AccountLogin.Users.Append(GlobalData.LoginUserID).Concat(early))
+        string[] beforeLogin = GamePath.Instance.IsFirstUser ? [""] : [];
+        foreach (var user in AccountLogin.Users.Append(GlobalData.LoginUserID).Concat(beforeLogin))
         {
             if (long.TryParse(UserDataPrefs.GetString(GetUnclaimedKeyOfUser(user)), out var left)) due = Math.Max(due, left);
             UserDataPrefs.DeleteKey(GetUnclaimedKeyOfUser(user));

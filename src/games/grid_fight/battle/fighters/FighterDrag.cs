@@ -13,6 +13,7 @@ public sealed class FighterDrag
     /// <summary>Movement of the pointer in pixels below which a press and its release count as a tap.</summary>
     const float TapDistance = 10;
 
+    /// <summary>The data of the dragged fighter, or null if the player isn't dragging one.</summary>
     BagCharacterData? carried;
     /// <summary>The dragged fighter if he comes from the field, or null if he comes from the bag.</summary>
     CharacterBase? fighter;
@@ -49,7 +50,7 @@ public sealed class FighterDrag
         GameDefine.Vibration();
     }
 
-    /// <summary>Starts to drag the fighter in a slot of the open bag.</summary>
+    /// <summary>Starts to drag a fighter. Callers use this overload for the fighters in the open bag.</summary>
     public void Start(BagCharacterData data)
     {
         Cancel();
@@ -64,10 +65,10 @@ public sealed class FighterDrag
 
     static Vector3 GetLifted(Vector3 ground) => ground with { Y = LevelControl.I.PlayerArea.Position.Y + LiftHeight };
 
-    void MoveModel(Vector3 place)
+    void MoveModel(Vector3 position)
     {
-        if (fighter != null) fighter.VisualOffset = place - fighter.CharacterObject.Position;
-        else carried!.characterObject!.Position = place;
+        if (fighter != null) fighter.VisualOffset = position - fighter.CharacterObject.Position;
+        else carried!.characterObject!.Position = position;
     }
 
     /// <summary>Moves the picture to the pointer and highlights the cell below it.</summary>
@@ -79,12 +80,12 @@ public sealed class FighterDrag
         GameUI.Current?.DragItem?.DragMove(Input.PointerPosition.X, Input.PointerPosition.Y);
         GameUI.Current?.SetClosedBagEnlarged(isOverClosedBag);
         LevelControl.I.ShowGridHeightLight(isOverOpenBag || isOverClosedBag ? FightConst.GridTouched_Empty : FindCell());
-        if (!TryFindGround(out var ground)) return;
+        if (!TryFindGroundBelowFighter(out var ground)) return;
         Position = GetLifted(ground);
         if (lift is not { IsPlaying: true }) MoveModel(Position);
     }
 
-    bool TryFindGround(out Vector3 ground)
+    bool TryFindGroundBelowFighter(out Vector3 ground)
     {
         var isFound = FightControl.TryFindGroundUnderPointer(out ground);
         ground += holdOffset;
@@ -95,7 +96,7 @@ public sealed class FighterDrag
     /// Returns the cell into which a drop puts the fighter. For a fighter from the field it is the nearest one. A fighter from the bag must be above a cell,
     /// or he returns to the bag.
     /// </summary>
-    GridCell FindCell() => !TryFindGround(out var ground) ? FightConst.GridTouched_Empty
+    GridCell FindCell() => !TryFindGroundBelowFighter(out var ground) ? FightConst.GridTouched_Empty
         : fighter != null ? LevelControl.I.GetGridIndexNearest(ground) : LevelControl.I.GetGridIndexByPos(ground);
 
     /// <summary>Puts the fighter down at the pointer: into a cell, into the bag, or back to where he was.</summary>

@@ -220,7 +220,7 @@ public sealed class LevelManager : DataManagerBase
         ReportControl.Instance.Report_CompoundCharacter(row.id);
     }
 
-    /// <summary>Removes a fighter from the field.</summary>
+    /// <summary>Removes a fighter from the field, and his entry from the save.</summary>
     static void RemoveFighterAndSavedData(CharacterBase character)
     {
         character.Dispose();

@@ -1,9 +1,9 @@
 namespace Proj_serka.Home;
 
-/// <summary>Title page of the grid-fight game. Nothing in this game opens it.</summary>
+/// <summary>The title page of the grid-fight game. Nothing in this game opens it.</summary>
 public sealed class HomeUI : BaseUI
 {
-    const float NoticePlace = -60;
+    const float NoticeOffset = -60;
 
     public HomeUI() => UINode = EUINode.UIAlert;
 
@@ -17,7 +17,7 @@ public sealed class HomeUI : BaseUI
 
     protected override void OpenLater()
     {
-        AppUserManager.Instance?.ShowAntiAddiction(false, NoticePlace, "#ffffff", "");
+        AppUserManager.Instance?.ShowAntiAddiction(false, NoticeOffset, "#ffffff", "");
         GameFrameEntry.EnterHomeUI();
     }
 

@@ -10,7 +10,7 @@ namespace Proj_rivo;
 /// <summary>Runs the current level from its start to its end, and decides who has won. Towers, lines and bosses report their changes here.</summary>
 public sealed class LevelControl : ControlBase<LevelControl>, IControl
 {
-    const float DelayOfState = 0.1f, BetweenCounts = 1;
+    const float StateDelay = 0.1f, SecondsBetweenCounts = 1;
 
     readonly LevelMap map = new();
     /// <summary>The current battle. Replaced when a level is entered, restarted or left.</summary>
@@ -78,8 +78,9 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         var isAway = args.TryReadIfPresent(out bool isPaused) && isPaused;
         if (isAway && PlaySate == Constant.PlayStateEnum.Running)
         {
-            // Pause the battle, because the player can't see it behind another window.
+            // Pause the battle, because the player can't see or control it now.
             GameModule.UI.Show<Proj_peloPauseUI>();
+            // If the program still has the focus, one of its own windows covers the battle. After a switch to another program, the player continues by himself.
             isCovered = App.HasFocus;
         }
         else if (!isAway && isCovered)
@@ -99,9 +100,12 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
 
     // States of the level
 
+    /// <summary>
+    /// Changes the state of the level, immediately or after a short delay. A delayed change is dropped if the battle ends before it. Always returns true.
+    /// </summary>
     public bool SetPlaySate(Constant.PlayStateEnum state, bool delayed)
     {
-        if (delayed) GameModule.Time.AddEngineTimer(DelayOfState, false, LimitToCurrentBattle(() => ApplyPlayState(state)));
+        if (delayed) GameModule.Time.AddEngineTimer(StateDelay, false, LimitToCurrentBattle(() => ApplyPlayState(state)));
         else ApplyPlayState(state);
         return true;
     }
@@ -234,7 +238,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
             GameModule.UI.Show<FailRewardUI>();
             return;
         }
-        // If no other tool was left, the offer of the defeat window was the only one for this defeat.
+        // The player gets no further offer for this defeat: he has already seen the second one, or has no other tool.
         if (LastOfferedTool != null) (GameModule.LocalData.DefeatState, LastOfferedTool) = (0, null);
         if (!need_heroSetting) SetPlaySate(Constant.PlayStateEnum.StartPlay, false);
         else
@@ -291,12 +295,6 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         GameModule.UI.Close<Proj_peloGuideUI>();
         GameModule.LocalData.OnSave();
         BattleEnding.ShowDefeat(static () => GameModule.UI.Show<Proj_peloFailUI>());
-    }
-
-    void UpdateLowestEnemyShare(StarCampInfo player)
-    {
-        var (left, all) = curBoss is { } boss ? (boss.ScoreNum, boss.starInfoCfg.StartScore) : (StarSumNum - player.StarNum, StarSumNum);
-        battle.LowestEnemyShare = Math.Min(battle.LowestEnemyShare, (100 * left + all - 1) / Math.Max(all, 1));
     }
 
     /// <summary>Starts the level again. The old battle stays visible until the screen is black.</summary>
@@ -441,7 +439,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         campCheckTimer -= elapse;
         if (campCheckTimer > 0) return;
         DealStarCampInfo();
-        campCheckTimer += BetweenCounts;
+        campCheckTimer += SecondsBetweenCounts;
     }
 
     /// <summary>Requests a new count of the camps, because troops or owners have changed.</summary>
@@ -463,5 +461,11 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         UpdateLowestEnemyShare(player);
         if (player.StarNum == 0) SetPlaySate(Constant.PlayStateEnum.Defeat, false);
         else if (player.StarNum >= StarSumNum || curBoss is { ScoreNum: <= 0 }) SetPlaySate(Constant.PlayStateEnum.Victory, false);
+    }
+
+    void UpdateLowestEnemyShare(StarCampInfo player)
+    {
+        var (left, all) = curBoss is { } boss ? (boss.ScoreNum, boss.starInfoCfg.StartScore) : (StarSumNum - player.StarNum, StarSumNum);
+        battle.LowestEnemyShare = Math.Min(battle.LowestEnemyShare, (100 * left + all - 1) / Math.Max(all, 1));
     }
 }

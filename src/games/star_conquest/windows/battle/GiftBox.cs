@@ -154,7 +154,7 @@ sealed class GiftBox
         model.SetParent(root_model);
         (model.LocalPosition, model.LocalAngles, model.LocalScale) = (Vector3.Zero, new(0, 180, 0), new(1300));
         window.PaintSoldier(model);
-        if (model.Get<Animator>() is { } own) own.Enabled = false;
+        if (model.Get<Animator>() is { } animator) animator.Enabled = false;
     }
 
     /// <summary>Hides the soldier, who can't fade out with the window, and the light behind him.</summary>

@@ -7,12 +7,14 @@ namespace Proj_rivo.Battle;
 /// <summary>The victory window. Pays the level's gold, multiplied if the player watches a video, and offers a gift after one of the levels.</summary>
 public sealed class Proj_peloOverUI : BaseUI
 {
-    const int WheelSteps = 7, SoldierOrder = 4;
+    const int SoldierOrder = 4;
     const float wheelInterval = 0.1f;
+    /// <summary>The multipliers on the wheel, in the order in which they light up.</summary>
+    static readonly int[] wheelMultiples = [2, 3, 4, 5, 4, 3, 2];
 
     readonly LocalDataManager localData = GameModule.LocalData;
     bool goldTaken;
-    int rewardGold = 40, rewardMultiple = 1, videoMultiple = 1, wonLevel;
+    int rewardGold, rewardMultiple = 1, videoMultiple = 1, wonLevel;
     /// <summary>The turning wheel, or null if this victory has none.</summary>
     Routine? wheel;
 
@@ -91,7 +93,7 @@ public sealed class Proj_peloOverUI : BaseUI
         base.OpenLater();
         btn_normalGold.AddClick(() => CollectGold(btn_normalGold));
         btn_normalGold2.AddClick(() => CollectGold(btn_normalGold2));
-        // The SDK blocks all input until the video ends. If it never reports the end, both gold buttons must work again after that.
+        // Don't disable the gold buttons here. Input is blocked during the video, and if the SDK never reports its end, the player must still get his gold.
         btn_moreGold.AddVideoBtnEvent(_ =>
         {
             wheel?.Stop();
@@ -124,13 +126,13 @@ public sealed class Proj_peloOverUI : BaseUI
     IEnumerator TurnWheel()
     {
         var multi = Get("multi");
-        var multipleMarks = Enumerable.Range(0, WheelSteps).Select(i => multi.Find($"multi{i}")!).ToArray();
-        for (var wheelIndex = 0; ; wheelIndex = (wheelIndex + 1) % WheelSteps)
+        var multipleMarks = wheelMultiples.Select((_, i) => multi.Find($"multi{i}")!).ToArray();
+        for (var wheelIndex = 0; ; wheelIndex = (wheelIndex + 1) % wheelMultiples.Length)
         {
-            rewardMultiple = wheelIndex < 4 ? wheelIndex + 2 : 8 - wheelIndex;
+            rewardMultiple = wheelMultiples[wheelIndex];
             txt_multiNum.Text = $"{GameModule.Lang.Get("overUI/get")}  X{rewardMultiple}";
             txt_moreGold.Text = (rewardGold * rewardMultiple).ToString();
-            for (var i = 0; i < WheelSteps; i++) multipleMarks[i].SetActive(i == wheelIndex);
+            for (var i = 0; i < multipleMarks.Length; i++) multipleMarks[i].SetActive(i == wheelIndex);
             yield return Wait.Seconds(wheelInterval);
         }
     }
@@ -161,7 +163,7 @@ public sealed class Proj_peloOverUI : BaseUI
     {
         goldTaken = true;
         wheel?.Stop();
-        // Disable both gold buttons, because the reward is paid only once.
+        // Disable both buttons beside the wheel, because the reward is paid only once.
         (btn_moreGold.IsInteractable, btn_normalGold.IsInteractable) = (false, false);
         localData.OwedGold = gold;
         // The victory has saved only the unmultiplied gold as owed. Save the larger amount, in case the program is closed while the coins fly.

@@ -1,6 +1,6 @@
 namespace Proj_rivo.Guide;
 
-/// <summary>A lesson in which the player draws a line. The hand demonstrates this while the line isn't there, also if the player has cut it again.</summary>
+/// <summary>A lesson in which the player draws a line. The hand demonstrates this until the line exists, and again if the player cuts it.</summary>
 abstract class DrawingLesson(Proj_peloGuideUI guide) : Lesson(guide)
 {
     /// <summary>Returns the line that the player has to draw, or null if the level has none.</summary>

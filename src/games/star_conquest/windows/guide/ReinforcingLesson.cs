@@ -9,7 +9,7 @@ sealed class ReinforcingLesson(Proj_peloGuideUI guide) : DrawingLesson(guide)
 
     public override void Begin()
     {
-        // Towers don't gain troops by themselves while the player learns to reinforce one. The next card explains this growth.
+        // Stop the towers' own growth, because it would fill the tower without the player's soldiers. The next card explains it.
         SetTowersGrowing(false);
         base.Begin();
     }
@@ -21,7 +21,7 @@ sealed class ReinforcingLesson(Proj_peloGuideUI guide) : DrawingLesson(guide)
 
     public override void OnSecondPassed()
     {
-        // If the player has waited so long that an enemy has taken one of the towers, he can't reinforce it any more.
+        // End the lesson also if an enemy has taken one of the towers, because the player can't reinforce it any more.
         if (IsDone || Guide.Line is not { } line || !line.IsTargetFull && !line.IsLost) return;
         SetTowersGrowing(true);
         line.ShowOtherTowers();

@@ -15,7 +15,7 @@ sealed class ToolLesson(Proj_peloGuideUI guide, Tool tool) : Lesson(guide)
         else if (FindTarget() is { } target) Guide.Hand.DemonstrateStroke((button.Position, GuideHand.GetUiPosition(target)), Repetitions);
     }
 
-    /// <summary>Returns the tower to which the hand drags the tool, one of the player's or a neutral one, or null if the level has none.</summary>
+    /// <summary>Returns the tower onto which the hand drags the tool: one of the player's or a neutral one. Null if there is none.</summary>
     StarEntity? FindTarget()
     {
         var camp = tool.Use == ToolUse.DropOnOwn ? LevelControl.I.PlayerCampID : 0;
