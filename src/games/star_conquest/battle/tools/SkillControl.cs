@@ -112,6 +112,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
         {
             PlayerControl.I.ChangeToolCount(tool.Type, -1);
             GameModule.ADHelper.ReportToolCost((int)tool.Type, 3, 1, GameModule.LocalData.GetToolCount(tool));
+            GameModule.LocalData.OnSave();
         }
         (skill.IsActive, skill.Timer) = (true, 0);
         skill.Button?.SetMask(true);

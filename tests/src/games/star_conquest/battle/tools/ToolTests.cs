@@ -46,6 +46,9 @@ public sealed class ToolTests : IDisposable
             else Throw(button, Of(tool.Use == ToolUse.DropOnOwn ? 1 : 2));
             player.RunSeconds(1);
             Assert.Equal((tool.Type, before - 1), (tool.Type, Save.GetToolCount(tool)));
+            // Otherwise, the tool would be back if the program were killed during the battle.
+            Assert.True(PlainJson.TryRead<LocalData>(Save.ReadLocalData(), out var stored));
+            Assert.Equal((tool.Type, before - 1), (tool.Type, tool.Count(stored)));
         }
     }
 
