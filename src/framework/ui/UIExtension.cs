@@ -84,14 +84,20 @@ public static partial class UIExtension
         var request = RegisterLatestRequest(target);
         IContentLoader.Current.LoadAsset($"{AppSetting.UIAtlasDir}{uiAtlas}.spriteatlas", now, loaded =>
         {
-            if (loaded == null) CLog.Warning($"图集[{uiAtlas}]加载失败");
+            if (loaded == null)
+            {
+                CLog.Warning($"图集[{uiAtlas}]加载失败");
+                if (target is Image { IsAlive: true, Sprite: null } image) image.Enabled = true;
+            }
             else if (loaded is SpriteAtlas atlas && IsLatestRequest(target, request)) show(atlas);
         });
     }
 
     static void ShowSprite(Image image, Sprite? sprite, bool autoSetSize)
     {
-        (image.Sprite, image.Enabled) = (sprite, true);
+        // SetSprite has disabled an image without a sprite. Any other one that is disabled was hidden by its window.
+        if (image.Sprite == null) image.Enabled = true;
+        image.Sprite = sprite;
         if (autoSetSize) image.ResizeToSprite();
     }
 

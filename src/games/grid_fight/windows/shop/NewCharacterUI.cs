@@ -41,7 +41,7 @@ public sealed class NewCharacterUI : BaseUI
     {
         var figure = Get<Portrait>("figure").Show(template);
         Get("figure").SetActive(true);
-        Get<Image>("imgUnlockIcon").Enabled = false;
+        Get("imgUnlockIcon").SetActive(false);
         // Scale the model, so that all fighters appear equally tall.
         if (figure.Find(FightConst.ShowPoint) is { } top) figure.LocalScale = new(Height / top.LocalPosition.Y);
         figure.GetInDescendants<Animator>()?.Play(FightConst.Anima_Win);
