@@ -224,6 +224,8 @@ sealed class LevelMap
     /// </summary>
     public SceneObject? CreateSoldierModel(int kind, int camp)
     {
+        // Towers that upgrades don't change send soldiers of the same classes, in the same skins.
+        if (kind is > 10 and < 20) kind = SoldierClass.GetShownClassId(kind);
         var entity = kind >= FirstOwnShip ? GameModule.Config.GetShipEntityID(kind)
             : camp == Player ? PlayerControl.I.GetSkinEntityByType(kind) : PlayerControl.I.GetSkinEntityByRandomType(kind, camp);
         if (LoadPrefabControl.I.GetEntityObject(entity) is not { } soldier) return null;
