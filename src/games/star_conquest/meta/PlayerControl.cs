@@ -14,7 +14,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
     Vector3 normalStandPos, attackStandPos, defenseStandPos;
     bool isFingerMove;
     float dragStartX, dragOffset;
-    double lastPurchase = double.NegativeInfinity;
+    (SceneObject? Item, double Time) lastPurchase;
 
     static LocalDataManager Data => GameModule.LocalData;
 
@@ -69,8 +69,9 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
     public bool TryPayForPurchase(int price, SceneObject purchase)
     {
         const double doubleClickTime = 0.35;
-        if (Clock.UnscaledTime - lastPurchase < doubleClickTime || !ChangeToolCount(ToolType.Gold, -price)) return false;
-        lastPurchase = Clock.UnscaledTime;
+        if (purchase == lastPurchase.Item && Clock.UnscaledTime - lastPurchase.Time < doubleClickTime) return false;
+        if (!ChangeToolCount(ToolType.Gold, -price)) return false;
+        lastPurchase = (purchase, Clock.UnscaledTime);
         EffectControl.I.ShowCoinsFlyingToPurchase(purchase);
         return true;
     }
