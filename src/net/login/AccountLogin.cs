@@ -148,11 +148,14 @@ public sealed class AccountLogin : ILoginProcedure
         }
     }
 
-    Task<string?> SynchroniseSaves(bool isNewPlayer) =>
-        IsLogining ? GameDataVersionMgr.Instance.UserLogin(currentUser!.uid, isFocusUpdate: false, isNewPlayer, mayReplace: () => IsLogining)
+    Task<string?> SynchroniseSaves(bool isNewPlayer)
+    {
+        var id = GameDataVersionMgr.FormatUserId(currentUser!.uid);
         // The saves of another user ID are in another folder. The next start changes to it.
-        : GameDataVersionMgr.FormatUserId(currentUser!.uid) != GlobalData.LoginUserID ? Task.FromResult<string?>("用户")
-        : GameDataVersionMgr.Instance.UploadWaitingSaves(currentUser.uid);
+        if (!IsLogining) return id != GlobalData.LoginUserID ? Task.FromResult<string?>("用户") : GameDataVersionMgr.Instance.UploadWaitingSaves(currentUser.uid);
+        UserDataPrefs.SetString(UserDataKey.LoginUsers + Name, string.Join(' ', Users.SkipLast(1).Prepend(id).Distinct()));
+        return GameDataVersionMgr.Instance.UserLogin(currentUser.uid, isFocusUpdate: false, isNewPlayer, mayReplace: () => IsLogining);
+    }
 
     async Task<bool> LogIn()
     {
@@ -173,8 +176,6 @@ public sealed class AccountLogin : ILoginProcedure
         }
         GameDataVersionMgr.Instance.ClearServerVersions();
         accountType = AccountType.Account;
-        var id = GameDataVersionMgr.FormatUserId(currentUser.uid);
-        if (IsLogining) UserDataPrefs.SetString(UserDataKey.LoginUsers + Name, string.Join(' ', Users.SkipLast(1).Prepend(id).Distinct()));
         return true;
     }
 

@@ -28,20 +28,22 @@ sealed class UserSaves
     /// </summary>
     public bool TryChangeUser(string user, bool mustReload, bool mustCopy)
     {
-        var last = GlobalData.LoginUserID;
+        var (last, wasBound) = (GlobalData.LoginUserID, GlobalData.IsSynLocalData);
         GamePath.Instance.CreateUserFolder(user);
         var isOther = user != last || mustReload;
         var isStored = SafeFile.TryRunTransaction(() =>
         {
-            isOther |= TryCopySavesToNewUser(user, mustCopy);
+            // These saves belong to this account now, and must not be copied for a later one.
+            if (TryCopySavesToNewUser(user, mustCopy)) (isOther, GlobalData.IsSynLocalData) = (true, 1);
             GlobalData.LoginUserID = user;
             // If the program ends during the login, the next start must continue with these saves.
             UserDataPrefs.WriteFileIfChanged();
         });
-        if (!isStored)
+        // For the same user, nothing had to be stored: his newer saves are downloaded, even if they can't be written yet.
+        if (!isStored && user != last)
         {
             // Continue with the last user's saves. Their copies wouldn't contain what is played until the next login.
-            GlobalData.LoginUserID = last;
+            (GlobalData.LoginUserID, GlobalData.IsSynLocalData) = (last, wasBound);
             UnsavedFiles.Discard(GamePath.Instance.MineGameDataBasePath + user);
             return false;
         }

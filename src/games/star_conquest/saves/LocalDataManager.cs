@@ -174,7 +174,8 @@ public sealed class LocalDataManager : DataManagerBase
         var gold = record.goldNum + (double.TryParse(record.dataDic?.GetValueOrDefault(OwedGoldKey), out var owed) ? owed : 0);
         var skins = record.list_playerskin?.Sum(skin => skin is { isUnlock: true } ? config.dicSkin.GetValueOrDefault(skin.skinId)?.price : 0);
         var islands = record.sceneMapDatas?.Sum(island => island is { isUnlock: true } ? config.dicSkinScene.GetValueOrDefault(island.sceneId)?.skinPrice : 0);
-        return (level, gold + UpgradeControl.I.GetTotalPrice(record) + (skins ?? 0) + (islands ?? 0));
+        var tools = Tool.All.Sum(tool => (double)tool.Price * tool.Count(record));
+        return (level, gold + tools + UpgradeControl.I.GetTotalPrice(record) + (skins ?? 0) + (islands ?? 0));
     }
 
     internal override bool IsValidRecord(string json) => base.IsValidRecord(json) && PlainJson.HasNumberOfAtLeast(json, nameof(LocalData.LevelID), atLeast: 0);
