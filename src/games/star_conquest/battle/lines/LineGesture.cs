@@ -1,3 +1,5 @@
+using Proj_rivo.Battle;
+
 namespace Proj_rivo;
 
 /// <summary>Lets the player draw and cut lines. A touch that begins at one of his towers draws a line, and a swipe over the ground cuts lines.</summary>
@@ -36,6 +38,7 @@ sealed class LineGesture
         {
             fullTower = star as Tower;
             SignalFullTower();
+            GameModule.UI.GetUI<Proj_peloPlayUI>()?.ShowLinesHint();
         }
         else if (star.IsPlayers) drawing.Begin(star);
     }

@@ -74,7 +74,8 @@ public sealed class Proj_peloPlayUI : BaseUI
         var isBoss = LevelControl.I.IsBossLv;
         Get("go_normal").SetActive(!isBoss);
         slider_boss.Object.SetActive(isBoss);
-        Get("BossHint").SetActive(level == FirstBossLevel);
+        if (level == FirstBossLevel) ShowHint("Battle.Boss");
+        else HideHint();
     }
 
     public override void Refresh()
@@ -102,8 +103,29 @@ public sealed class Proj_peloPlayUI : BaseUI
     {
         if (!args.TryRead(out int health)) return;
         slider_boss.Value = health;
-        // Hide the hint as soon as the boss's health changes: the player is already doing what it says.
-        Get("BossHint").SetActive(false);
+        // The player is already doing what the hint says.
+        HideHint();
+    }
+
+    /// <summary>Tells the player for some seconds that all lines of a tower are in use.</summary>
+    public void ShowLinesHint()
+    {
+        const float time = 3;
+        ShowHint("Battle.LinesUsed");
+        Scheduler.RunAfter(time, HideHint, Get("Hint"));
+    }
+
+    void ShowHint(string key)
+    {
+        HideHint();
+        Get<Label>("Hint").Text = GameModule.Lang.Get(key);
+        Get("Hint").SetActive(true);
+    }
+
+    void HideHint()
+    {
+        Scheduler.CancelAllOf(Get("Hint"));
+        Get("Hint").SetActive(false);
     }
 
     protected override void CloseBefore()
