@@ -4,7 +4,7 @@ namespace KVNSDK;
 static class DesktopAds
 {
     /// <summary>Minimum time in seconds between two interstitials.</summary>
-    const double PlayBetweenBreaks = 180;
+    const double PlayBetweenBreaks = 600;
 
     public static void AddHandlers(DesktopSDK sdk)
     {
