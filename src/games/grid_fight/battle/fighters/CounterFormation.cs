@@ -11,6 +11,8 @@ public sealed record CounterFormation(int MeleeRow, int RangedRow, string Tip)
     /// fighters.
     /// </summary>
     const double Most = 0.45, Some = 0.1;
+    /// <summary>Share of the player's strength above which his other types of fighters don't count.</summary>
+    const double Single = 0.7;
 
     static readonly CounterFormation
         toWalkers = new(0, 2, "Answer.Walkers"),
@@ -31,10 +33,19 @@ public sealed record CounterFormation(int MeleeRow, int RangedRow, string Tip)
         return (leaping / all) switch { > Most => toLeapers, > Some => toBoth, _ => toWalkers };
     }
 
-    /// <summary>Whether the player has several fighters on the field, but all of one type.</summary>
+    /// <summary>Whether a fighter in the bag is stronger than all on the field.</summary>
+    public static bool IsBestFighterInBag =>
+        GetMostStars(LevelManager.Instance.BagCharacterIds) > GetMostStars(FightManager.Instance.CharacterGridDatas.Select(static fighter => fighter.characterId));
+
+    static int GetMostStars(IEnumerable<int> fighterIds) => fighterIds.Select(static id => ConfigMgr.Instance.dicCharacter[id].stars).DefaultIfEmpty().Max();
+
+    /// <summary>Whether the player has several fighters on the field, but nearly all of their strength is of one type.</summary>
     public static bool HasSingleFamily =>
         FightManager.Instance.CharacterGridDatas is { Count: > 1 } fighters
-            && fighters.DistinctBy(static fighter => ConfigMgr.Instance.dicCharacter[fighter.characterId].type).Count() == 1;
+            && fighters.GroupBy(static fighter => ConfigMgr.Instance.dicCharacter[fighter.characterId].type).Max(GetStrength) > Single * GetStrength(fighters);
+
+    static double GetStrength(IEnumerable<CharacterGridData> fighters) =>
+        fighters.Sum(static fighter => Math.Pow(2, ConfigMgr.Instance.dicCharacter[fighter.characterId].stars));
 
     /// <summary>Whether the player's strongest melee fighter and strongest shooter already stand in the recommended rows.</summary>
     public bool IsInPlace =>

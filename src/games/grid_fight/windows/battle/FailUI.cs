@@ -42,6 +42,7 @@ public sealed class FailUI : ResultUI
     /// <summary>Returns the text key of the advice for the next attempt.</summary>
     internal static string GetAdviceKey(float enemyHealthLeft)
     {
+        if (CounterFormation.IsBestFighterInBag) return "FailUI.Bag";
         if (CounterFormation.HasSingleFamily) return "FailUI.Mix";
         var answer = CounterFormation.GetForLevel(ConfigMgr.Instance.dicLevel[LevelControl.I.ConfigLevelId]);
         return enemyHealthLeft > Hopeless || answer.IsInPlace ? "FailUI.Hint" : answer.Tip;
