@@ -161,6 +161,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     public void FightOver()
     {
         EndArranging();
+        BagControl.I.IsOpenBag = false;
         DisposeCharacters();
         ActiveUpdate = false;
         GuideManager.Instance.FightOver();

@@ -160,14 +160,9 @@ sealed class FighterLook
     public Tween<float> Fall(float height, float seconds)
     {
         VisualOffset = Vector3.UnitY * height;
-        return MoveVertically(static share => 1 - share, height, seconds).SetEase(Ease.QuadIn);
-    }
-
-    Tween<float> MoveVertically(Func<float, float> curve, float height, float seconds)
-    {
-        var tween = Tweens.TweenValue(Figure, static _ => 0, (_, share) => MoveFigure(Vector3.UnitY * height * curve(share)), 1, seconds);
-        movement = tween;
-        return tween;
+        var fall = Tweens.TweenValue(Figure, static _ => 0, (_, share) => MoveFigure(Vector3.UnitY * height * (1 - share)), 1, seconds).SetEase(Ease.QuadIn);
+        movement = fall;
+        return fall;
     }
 
     /// <summary>Plays the bounce, the effect and the sound of a landing.</summary>
@@ -185,7 +180,9 @@ sealed class FighterLook
     public void PlayDragHint()
     {
         movement?.Kill();
-        MoveVertically(static share => MathF.Sin(MathF.PI * share), HintHeight, HintTime);
+        // Don't change VisualOffset, or the badge would disappear with each hop.
+        movement = Tweens.TweenValue(Figure, static _ => 0,
+            (figure, share) => figure.Position = Object.Position + Vector3.UnitY * HintHeight * MathF.Sin(MathF.PI * share), 1, HintTime);
     }
 
     public void PlayVictory()

@@ -233,7 +233,7 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
         IEnumerator Explain()
         {
             yield return Wait.Seconds(LessonDelay);
-            while (IsCovered) yield return null;
+            while (IsCovered || FightControl.I.Drag.IsActive) yield return null;
             if (!IsLessonDue || !FightControl.IsArranging) yield break;
             GuideManager.Instance.GuideBag();
             Module.Show<BagGuideUI>();
