@@ -31,14 +31,14 @@ public static class EffectDefine
 
     /// <summary>Starts an effect and returns its ID in the effect module.</summary>
     public static int PlayEffect(int id, Vector3 position, SceneObject? parent, int layer = -1, int order = -1) =>
-        GameFrameEntry.GetModule<EffectModule>().Show(id, position, parent, layer, order);
+        GameModule.Effect.Show(id, position, parent, layer, order);
 
     public static void ShowGoldEffect() => GameUI.Current?.ShowGoldEffect();
 
     /// <summary>Loads an effect before its first use. Works only for effects of windows and of the scene; others are ignored.</summary>
     public static void PreLoadEffect(int id)
     {
-        var effects = GameFrameEntry.GetModule<EffectModule>();
+        var effects = GameModule.Effect;
         effects.ReadEffectData();
         var folder = effects.GetEffectDataById(id)?.type switch { 0 => "Effect/UI/", 3 => "Effect/Scene/", _ => null };
         if (folder != null) ResLoadHelper.LoadAsset($"{folder}{effects.GetEffectDataById(id)!.res}.prefab", null);

@@ -49,8 +49,8 @@ public static class GameDefine
     static EventSystem? eventSystem;
     static List<Hit>? raycastResults;
 
-    public static RectTransform UIRoot => uiRoot is { IsAlive: true } ? uiRoot : uiRoot = GameFrameEntry.GetModule<UIModule>().UIRoot;
-    public static Camera UICamera => uiCamera is { IsAlive: true } ? uiCamera : uiCamera = GameFrameEntry.GetModule<UIModule>().UICamera;
+    public static RectTransform UIRoot => uiRoot is { IsAlive: true } ? uiRoot : uiRoot = GameModule.UI.UIRoot;
+    public static Camera UICamera => uiCamera is { IsAlive: true } ? uiCamera : uiCamera = GameModule.UI.UICamera;
 
     /// <summary>Converts a world position, as seen by the level camera, to coordinates in the root of all windows.</summary>
     public static Vector2 WorldPosToUI(Vector3 worldPos) => ScreenPointToLocalUI(LevelControl.I.LevelCamera.WorldToScreen(worldPos));
@@ -64,7 +64,7 @@ public static class GameDefine
     public static List<Hit>? RayCastToUI<T>() where T : BaseUI
     {
         if (eventSystem is not { IsAlive: true }) (eventSystem, raycastResults) = (EventSystem.Current, []);
-        if (GameFrameEntry.GetModule<UIModule>().GetUI<T>()?.gameObject is not { IsAlive: true } window) return null;
+        if (GameModule.UI.GetUI<T>()?.gameObject is not { IsAlive: true } window) return null;
         if (eventSystem == null || window.Get<HitTester>() == null || window.Get<Canvas>() is not { } canvas) return null;
         eventSystem.HitTest(Input.PointerPosition, raycastResults!, canvas);
         return raycastResults;

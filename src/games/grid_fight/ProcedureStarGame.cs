@@ -18,8 +18,7 @@ public sealed class ProcedureStarGame : ProcedureBase
     {
         base.OnEnter(fsm);
         MsgDispatcher.AddEventListener(GameFramework.GlobalEventType.ReadyExitGame, OnReadyExitGame);
-        playTimer = GameFrameEntry.GetModule<TimeModule>().AddLoopTimer(ReportSeconds, true,
-            static seconds => ReportManager.Instance?.ReportGamePlayTime(seconds), true, false);
+        playTimer = GameModule.Time.AddLoopTimer(ReportSeconds, true, static seconds => ReportManager.Instance?.ReportGamePlayTime(seconds), true, false);
         ReportManager.Instance?.StartGameModel(MineGameModel.LevelModel);
         GameStartEntry.EnterGame = true;
         ServerTimeModule.InitTimeModule();
@@ -28,7 +27,7 @@ public sealed class ProcedureStarGame : ProcedureBase
     public override void OnLeave(IFsm<IProcedureManager> fsm, bool isShutdown)
     {
         base.OnLeave(fsm, isShutdown);
-        GameFrameEntry.GetModule<TimeModule>().RemoveLoopTimer(playTimer);
+        GameModule.Time.RemoveLoopTimer(playTimer);
         MsgDispatcher.RemoveEventListener(GameFramework.GlobalEventType.ReadyExitGame, OnReadyExitGame);
     }
 

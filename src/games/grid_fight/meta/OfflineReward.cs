@@ -55,7 +55,7 @@ public sealed class OfflineReward
         if (due <= 0) return;
         wasOffered = true;
         UserDataPrefs.SetString(UnclaimedKey, due.ToString());
-        GameFrameEntry.GetModule<UIModule>().Show<OfflineUI>(due);
+        GameModule.UI.Show<OfflineUI>(due);
         LevelManager.SaveAll();
     }
 

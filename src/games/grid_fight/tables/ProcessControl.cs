@@ -28,8 +28,7 @@ public sealed class ProcessControl : ControlBase<ProcessControl>, IControl
 
     public bool IsReachAssassin() => LevelControl.I.LevelId >= ConfigMgr.Instance.settingConfig.Assassin_OpenLevel;
 
-    public string GetAssassinTypeTip() =>
-        GameFrameEntry.GetModule<LangModule>().GetFormat(Tip_Character_Lock, ConfigMgr.Instance.settingConfig.Assassin_OpenLevel);
+    public string GetAssassinTypeTip() => GameModule.Lang.GetFormat(Tip_Character_Lock, ConfigMgr.Instance.settingConfig.Assassin_OpenLevel);
 
     public void OnInit() => ActiveUpdate = false;
     public void Updata(float elapse, float realElapse) { }

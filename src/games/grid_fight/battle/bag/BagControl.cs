@@ -21,7 +21,7 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
 
     public void Updata(float elapse, float realElapse)
     {
-        if (ActiveUpdate && Input.WasKeyPressedThisFrame(Key.P)) GameFrameEntry.GetModule<UIModule>().Show<Guide.BagGuideUI>();
+        if (ActiveUpdate && Input.WasKeyPressedThisFrame(Key.P)) GameModule.UI.Show<Guide.BagGuideUI>();
     }
 
     public void OnDispose()
@@ -125,7 +125,7 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
     static bool RefuseIfLastFighter()
     {
         if (FightManager.Instance.CharacterGridDatas.Count > 1) return false;
-        SDKToolManager.Instance?.ShowToast(GameFrameEntry.GetModule<LangModule>().Get(LastOneTip));
+        SDKToolManager.Instance?.ShowToast(GameModule.Lang.Get(LastOneTip));
         return true;
     }
 
@@ -133,7 +133,7 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
     static bool RefuseIfBagFull()
     {
         if (!Bag.IsBagFull()) return false;
-        SDKToolManager.Instance?.ShowToast(GameFrameEntry.GetModule<LangModule>().Get(NoRoomTip));
+        SDKToolManager.Instance?.ShowToast(GameModule.Lang.Get(NoRoomTip));
         return true;
     }
 }

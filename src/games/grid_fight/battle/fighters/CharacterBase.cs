@@ -65,7 +65,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
         look = new(CharacterConfig, camp);
         look.PlayAppearance();
         CharacterName = FightControl.I.AddLevelCharacter(this);
-        machine = GameFrameEntry.GetModule<FsmManager>().CreateFsm<CharacterBase>(CharacterName, this, states);
+        machine = GameModule.Fsm.CreateFsm<CharacterBase>(CharacterName, this, states);
         updateId = UpdateManager.AddHandle(Update);
     }
 
@@ -244,7 +244,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
         (ActiveUpdate, IsDead, isDisposed) = (false, true, true);
         UpdateManager.RemoveHandleById(updateId);
         foreach (var skill in characterSkills.Values) skill.Dispose();
-        GameFrameEntry.GetModule<FsmManager>().DestroyFsm(machine);
+        GameModule.Fsm.DestroyFsm(machine);
         FightControl.I.RemoveLevelCharacter(CharacterName);
         look.Dispose();
     }

@@ -63,7 +63,7 @@ public sealed record CharacterFamily(CharacterType Type)
     {
         foreach (var type in Enum.GetValues<CharacterType>())
             if (Find(type) == null) CLog.Error($"The type {type} isn't in CharacterFamily.All.");
-        foreach (var family in All) family.LogMissingDataOfFamily(ConfigMgr.Instance, GameFrameEntry.GetModule<LangModule>());
+        foreach (var family in All) family.LogMissingDataOfFamily(ConfigMgr.Instance, GameModule.Lang);
     }
 
     void LogMissingDataOfFamily(ConfigMgr tables, LangModule texts)

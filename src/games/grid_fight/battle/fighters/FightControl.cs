@@ -165,8 +165,8 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         DisposeCharacters();
         ActiveUpdate = false;
         GuideManager.Instance.FightOver();
-        GameFrameEntry.GetModule<UIModule>().Close<Battle.GameUI>();
-        GameFrameEntry.GetModule<UIModule>().Close<Shop.SupplyUI>();
+        GameModule.UI.Close<Battle.GameUI>();
+        GameModule.UI.Close<Shop.SupplyUI>();
         MsgDispatcher.RemoveEventListener(GlobalEventType.Fight_Dead, OnFightDead);
     }
 

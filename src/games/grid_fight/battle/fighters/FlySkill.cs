@@ -45,7 +45,7 @@ public sealed class FlySkill : SkillBase
 
     void Launch()
     {
-        if (GameFrameEntry.GetModule<EffectModule>().Get(skillEId)?.instance is not { IsAlive: true } effect) return;
+        if (GameModule.Effect.Get(skillEId)?.instance is not { IsAlive: true } effect) return;
         place = Belong!.PhysicPoint;
         wholeWay = MathF.Max(Vector3.Distance(place, Target!.BodyPoint), 0.01f);
         effect.SetActive(false);
@@ -80,7 +80,7 @@ public sealed class FlySkill : SkillBase
     public override void Release()
     {
         base.Release();
-        if (skillEId >= 0) GameFrameEntry.GetModule<EffectModule>().Close(skillEId);
+        if (skillEId >= 0) GameModule.Effect.Close(skillEId);
         skillEId = -1;
     }
 }

@@ -20,7 +20,7 @@ public sealed class GameStateControl : ControlBase<GameStateControl>, IControl, 
 
     public void OnInit()
     {
-        machines = GameFrameEntry.GetModule<FsmManager>();
+        machines = GameModule.Fsm;
         machines.CreateFsm<IGameStateOwner>(this, new GameStateInit(), new GameStateReady(), new GameStateStart(), new GameStateVictory(), new GameStateFail())
             .Start<GameStateInit>();
     }

@@ -8,6 +8,6 @@ public sealed class GameStateFail : GameStateBase
     {
         base.OnEnter(fsm);
         ReportControl.Instance.Report_game_fail();
-        GameFrameEntry.GetModule<UIModule>().Show<FailUI>();
+        GameModule.UI.Show<FailUI>();
     }
 }

@@ -15,7 +15,7 @@ public sealed class GameStateReady : GameStateBase
 
     static IEnumerator ShowGameUIRoutine()
     {
-        yield return GameFrameEntry.GetModule<UIModule>().Show<GameUI>().AwaitIEnumerator();
+        yield return GameModule.UI.Show<GameUI>().AwaitIEnumerator();
         SupplyControl.InitSupply();
         LevelManager.Instance.CheckOffline();
         GuideManager.Instance.CheckGuide();

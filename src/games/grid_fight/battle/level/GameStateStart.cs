@@ -19,19 +19,18 @@ public sealed class GameStateStart : GameStateBase
         base.OnLeave(fsm, isShutdown);
         MsgDispatcher.RemoveEventListener(GlobalEventType.GamePause, OnGamePause);
         // Also close a pause window that is still opening: it would stop the time behind the result window.
-        if (!isShutdown) GameFrameEntry.GetModule<UIModule>().Close<PauseUI>();
+        if (!isShutdown) GameModule.UI.Close<PauseUI>();
     }
 
     void OnGamePause(object?[]? args)
     {
         if (!args.TryReadIfPresent(out bool isPaused)) return;
-        var windows = GameFrameEntry.GetModule<UIModule>();
         if (isPaused)
         {
             isCovered = App.HasFocus;
-            windows.Show<PauseUI>();
+            GameModule.UI.Show<PauseUI>();
         }
         // Close the pause window, because the player has just chosen to continue in the dialog above the game.
-        else if (isCovered) windows.CloseForName(nameof(PauseUI));
+        else if (isCovered) GameModule.UI.CloseForName(nameof(PauseUI));
     }
 }

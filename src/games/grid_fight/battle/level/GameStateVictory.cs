@@ -8,6 +8,6 @@ public sealed class GameStateVictory : GameStateBase
     {
         base.OnEnter(fsm);
         ReportControl.Instance.Report_game_complete();
-        GameFrameEntry.GetModule<UIModule>().Show<VictoryUI>();
+        GameModule.UI.Show<VictoryUI>();
     }
 }

@@ -95,7 +95,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     {
         if (characterInfoUI == null)
         {
-            characterInfoUI = GameFrameEntry.GetModule<UIModule>().Show<CharacterInfoUI>();
+            characterInfoUI = GameModule.UI.Show<CharacterInfoUI>();
             yield return characterInfoUI.AwaitIEnumerator();
         }
         var map = ConfigMgr.Instance.dicMap[MapId].model;
@@ -235,7 +235,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
             return;
         }
         ReportManager.Instance?.NewReportGameQuit();
-        GameFrameEntry.GetModule<UIModule>().CloseAllExclude<CharacterInfoUI>();
+        GameModule.UI.CloseAllExclude<CharacterInfoUI>();
         Relax_ReStart();
     }
 

@@ -131,7 +131,7 @@ public sealed class LevelManager : DataManagerBase
     static IEnumerator ShowNewMapWhenReady(int map)
     {
         while (!FightControl.IsArranging || GameUI.Current is not { IsReady: true }) yield return null;
-        GameFrameEntry.GetModule<UIModule>().Show<NewMapUI>(map);
+        GameModule.UI.Show<NewMapUI>(map);
     }
 
     /// <summary>Offers the reward for a long absence, if it is due.</summary>

@@ -21,8 +21,7 @@ public sealed class NewFighterPresenter
             Routine.Start(PresentAfterDrag(), LevelControl.I.PlayerArea);
             return;
         }
-        var windows = GameFrameEntry.GetModule<UIModule>();
-        if (FightControl.IsArranging && windows.GetUI<NewCharacterUI>() == null && waiting.TryDequeue(out var id)) windows.Show<NewCharacterUI>(id);
+        if (FightControl.IsArranging && GameModule.UI.GetUI<NewCharacterUI>() == null && waiting.TryDequeue(out var id)) GameModule.UI.Show<NewCharacterUI>(id);
     }
 
     /// <summary>Waits for the end of the drag, which the window would cancel.</summary>

@@ -87,7 +87,7 @@ public sealed class SupplyControl : Component
         if (isShowGuide) GameUI.Current?.ShowSupplyGuide(false);
         isShowGuide = false;
         AudioDefine.PlayAudio(AudioDefine.ui_openClose);
-        GameFrameEntry.GetModule<UIModule>().Show<SupplyUI>(SupplyReward);
+        GameModule.UI.Show<SupplyUI>(SupplyReward);
         FinishSupply();
     }
 

@@ -27,10 +27,9 @@ public sealed class FailUI : ResultUI
         arrow = Get("objArrow");
         var labels = Get("objMul").Children;
         for (var i = 0; i < labels.Count; i++) labels[i].Get<Label>()!.Text = $"X{multiples[i]}";
-        var texts = GameFrameEntry.GetModule<LangModule>();
         var left = FightControl.I.EnemyHealthLeft;
-        Get<Label>("textTitle").Text = texts.Get(left < Close ? "FailUI.Title" : "FailUI.Lost");
-        Get<Label>("textLeft").Text = texts.GetFormat("FailUI.Left", Math.Max(1, (int)(left * 100)));
+        Get<Label>("textTitle").Text = GameModule.Lang.Get(left < Close ? "FailUI.Title" : "FailUI.Lost");
+        Get<Label>("textLeft").Text = GameModule.Lang.GetFormat("FailUI.Left", Math.Max(1, (int)(left * 100)));
         ShowReward(LevelControl.I.LevelHurtToReward);
         Get<UILangText>("textHint").Key = GetAdviceKey(left);
         Get("objPrize").SetActive(BaseGold > 0);

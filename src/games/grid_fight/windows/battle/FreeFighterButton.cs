@@ -40,6 +40,6 @@ public sealed class FreeFighterButton : VideoButton
     {
         if (pointer.PressTime < acceptsPressesFrom) return;
         base.OnPointerClick(pointer);
-        if (IsUsedUp && stateBySdk == BtnState.Active) SDKToolManager.Instance?.ShowToast(GameFrameEntry.GetModule<LangModule>().Get("Tip.Free.Later"));
+        if (IsUsedUp && stateBySdk == BtnState.Active) SDKToolManager.Instance?.ShowToast(GameModule.Lang.Get("Tip.Free.Later"));
     }
 }

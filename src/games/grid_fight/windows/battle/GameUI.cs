@@ -36,7 +36,7 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
     }
 
     /// <summary>The play screen of the current level, or null while it isn't loaded.</summary>
-    public static GameUI? Current => Module.GetUI<GameUI>() is { gameObject.IsAlive: true } screen ? screen : null;
+    public static GameUI? Current => GameModule.UI.GetUI<GameUI>() is { gameObject.IsAlive: true } screen ? screen : null;
 
     public RectTransform BtnFightStart => Get("btnStart").RectTransform!;
     public RectTransform BtnAddMove_Gold => Get("btnAddMove_Gold").RectTransform!;
@@ -102,7 +102,7 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
     static void Open<T>() where T : BaseUI, new()
     {
         AudioDefine.PlayAudio(AudioDefine.ui_openClose);
-        Module.Show<T>();
+        GameModule.UI.Show<T>();
     }
 
     void StartFight()
@@ -115,7 +115,7 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
     }
 
     /// <summary>Whether another window is open or opening.</summary>
-    static bool IsCovered => Module.UIList.Values.Any(static window => window is not (GameUI or CharacterInfoUI));
+    static bool IsCovered => GameModule.UI.UIList.Values.Any(static window => window is not (GameUI or CharacterInfoUI));
 
     void Fight_Start(object?[]? args)
     {
@@ -151,7 +151,7 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
     {
         if (LevelConst.GetNewEnemy(ConfigMgr.Instance.dicLevel[LevelControl.I.ConfigLevelId]) is not var (enemy, isOfNewFamily)) return;
         var key = isOfNewFamily ? CharacterFamily.Find((CharacterType)enemy.type)?.EnemyStyleKey ?? "" : "Way.EnemyStars";
-        Get<Label>("textNewEnemy").Text = GameFrameEntry.GetModule<LangModule>().GetFormat(key, enemy.name.Value, enemy.stars);
+        Get<Label>("textNewEnemy").Text = GameModule.Lang.GetFormat(key, enemy.name.Value, enemy.stars);
         Get<Image>("imgNewEnemy").SetSprite(enemy.unlockIcon, UIAtlas.Character);
         Get("objNewEnemy").SetActive(true);
     }
@@ -159,7 +159,7 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
     void RefreshLevelInfo()
     {
         var (level, map) = (LevelControl.I.LevelId, LevelControl.I.MapId);
-        txtLevel.Text = GameFrameEntry.GetModule<LangModule>().GetFormat("GameUI.Level", level);
+        txtLevel.Text = GameModule.Lang.GetFormat("GameUI.Level", level);
         var maps = ConfigMgr.Instance.dicMap;
         var next = map + 1 > maps.Keys.Last() ? maps.Keys.First() : map + 1;
         if (maps.TryGetValue(map, out var row)) Get<Image>("imgNowMap").SetSprite(row.icon, UIAtlas.ItemIcon);
@@ -185,7 +185,7 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
     {
         AudioDefine.PlayAudio(AudioDefine.ui_openClose);
         if (GuideManager.Instance.GuideBag()) OpenBag();
-        else Module.Show<BagGuideUI>();
+        else GameModule.UI.Show<BagGuideUI>();
     }
 
     public void OnSysBackkeyClick()
@@ -236,7 +236,7 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
             while (IsCovered || FightControl.I.Drag.IsActive) yield return null;
             if (!IsLessonDue || !FightControl.IsArranging) yield break;
             GuideManager.Instance.GuideBag();
-            Module.Show<BagGuideUI>();
+            GameModule.UI.Show<BagGuideUI>();
         }
     }
 

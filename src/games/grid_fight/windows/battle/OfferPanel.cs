@@ -115,6 +115,6 @@ sealed class OfferPanel
         LevelManager.Instance.ChangeGold(price);
         LevelManager.SaveAll();
         EffectDefine.ShowGoldEffect();
-        SDKToolManager.Instance?.ShowToast(GameFrameEntry.GetModule<LangModule>().GetFormat("Tip.Bag.Full", GameDefine.LongToString(price)));
+        SDKToolManager.Instance?.ShowToast(GameModule.Lang.GetFormat("Tip.Bag.Full", GameDefine.LongToString(price)));
     }
 }

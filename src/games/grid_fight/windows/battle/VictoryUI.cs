@@ -33,7 +33,7 @@ public sealed class VictoryUI : ResultUI
         ShowReward(passed.successReward);
         var hasTip = !setting.LevelPass_MulLevels.Contains(passed.id);
         Get("textTip").SetActive(hasTip);
-        if (hasTip) Get<Label>("textTip").Text = GameFrameEntry.GetModule<LangModule>().GetFormat("VictoryUI.Tip", setting.LevelPass_Mul);
+        if (hasTip) Get<Label>("textTip").Text = GameModule.Lang.GetFormat("VictoryUI.Tip", setting.LevelPass_Mul);
         ModelShowControl.ShowModel();
         Get<RawImage>("rimgCharacter").Picture = ModelShowControl.FighterTexture;
         Get("rimgCharacter").SetActive(ModelShowControl.FighterTexture != null);
@@ -76,7 +76,7 @@ public sealed class VictoryUI : ResultUI
 
     protected override void CloseBefore()
     {
-        GameFrameEntry.GetModule<EffectModule>().Close(lightEffectId);
+        GameModule.Effect.Close(lightEffectId);
         // Shrink the rays, because they don't fade out with the window.
         Get("rays").TweenScale(0, RaysTime);
         base.CloseBefore();

@@ -10,7 +10,7 @@ public sealed class HomeUI : BaseUI
     protected override void Awake()
     {
         Get("btnStart").SetClick(CloseSelf);
-        Get<Button>("btnSetting").AddClick(static () => Module.Show<SettingUI>());
+        Get<Button>("btnSetting").AddClick(static () => GameModule.UI.Show<SettingUI>());
         SDKExtension.BindFunctionBtn(SDKOpenFunction.ShowGameBanHao, Get<Button>("btnBanhao"));
         SDKExtension.BindFunctionBtn(SDKOpenFunction.ShowOppoGameCenter, Get<Button>("btnOppoGame"));
     }

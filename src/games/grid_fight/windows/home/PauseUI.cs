@@ -15,7 +15,7 @@ public sealed class PauseUI : BaseUI
             CloseWithSound();
             Battle.GameUI.GoHome();
         });
-        Module.CloseWindowsAboveLayer(UINode);
+        GameModule.UI.CloseWindowsAboveLayer(UINode);
         GameFrameEntry.PauseGame(holdsTime = true, true);
     }
 

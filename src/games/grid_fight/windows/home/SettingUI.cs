@@ -83,7 +83,7 @@ public sealed class SettingUI : BaseUI, ISysBackKeyHandle
     {
         base.Dispose();
         // Continue the game, unless the pause window has replaced this one: it needs the game to stay paused.
-        if (holdsTime && Module.GetUI<PauseUI>() == null) GameFrameEntry.PauseGame(false, true);
+        if (holdsTime && GameModule.UI.GetUI<PauseUI>() == null) GameFrameEntry.PauseGame(false, true);
         FightControl.I.CharacterControlByUI<SettingUI>(false);
     }
 }

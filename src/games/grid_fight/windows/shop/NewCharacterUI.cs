@@ -21,10 +21,7 @@ public sealed class NewCharacterUI : BaseUI
         Get<Button>("btnClose").AddClick(FlyIntoCollectionAndClose);
         var row = ConfigMgr.Instance.dicCharacter[GetArg<int>()];
         if (CharacterFamily.Find((CharacterType)row.type) is { } family)
-        {
-            var texts = GameFrameEntry.GetModule<LangModule>();
-            (Get<Label>("textTitle").Text, Get<Label>("textWay").Text) = (texts.Get(family.TitleKey), texts.Get(family.StyleKey));
-        }
+            (Get<Label>("textTitle").Text, Get<Label>("textWay").Text) = (GameModule.Lang.Get(family.TitleKey), GameModule.Lang.Get(family.StyleKey));
         Get<Label>("textName").Text = row.name.Value;
         Get<Label>("textStar").Text = row.stars.ToString();
         Get<Label>("textAttack").Text = row.attack.ToString();
@@ -76,7 +73,7 @@ public sealed class NewCharacterUI : BaseUI
     protected override void CloseBefore()
     {
         AudioDefine.PlayAudio(AudioDefine.ui_openClose);
-        GameFrameEntry.GetModule<EffectModule>().Close(lightId);
+        GameModule.Effect.Close(lightId);
         FightControl.I.CharacterControlByUI<NewCharacterUI>(false);
         base.CloseBefore();
     }

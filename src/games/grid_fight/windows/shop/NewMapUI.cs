@@ -31,7 +31,7 @@ public sealed class NewMapUI : BaseUI
 
     protected override void CloseBefore()
     {
-        GameFrameEntry.GetModule<EffectModule>().Close(lightId);
+        GameModule.Effect.Close(lightId);
         // Unblock the touches on the field here, because this method runs whichever way the window is closed.
         FightControl.I.CharacterControlByUI<NewMapUI>(false);
         base.CloseBefore();

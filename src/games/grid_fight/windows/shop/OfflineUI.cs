@@ -11,8 +11,7 @@ public sealed class OfflineUI : BaseUI
     protected override void Awake()
     {
         gold = GetArg<long>();
-        Get("btnGetAD").GetInDescendants<Label>()!.Text =
-            GameFrameEntry.GetModule<LangModule>().GetFormat("OfflineUI.AD", ConfigMgr.Instance.settingConfig.Offline_ADMul);
+        Get("btnGetAD").GetInDescendants<Label>()!.Text = GameModule.Lang.GetFormat("OfflineUI.AD", ConfigMgr.Instance.settingConfig.Offline_ADMul);
         Get<Label>("textOffline").Text = GameDefine.LongToString(gold);
     }
 
@@ -48,7 +47,7 @@ public sealed class OfflineUI : BaseUI
     protected override void CloseBefore()
     {
         base.CloseBefore();
-        GameFrameEntry.GetModule<EffectModule>().Close(lightEffectId);
+        GameModule.Effect.Close(lightEffectId);
         EffectDefine.ShowGoldEffect();
     }
 }

@@ -54,7 +54,7 @@ public sealed class SupplyUI : BaseUI
         Get<UIVideoBtn>("btnGetAD").RemoveVideoBtnListeners();
         Get<Button>("btnGet").RemoveAllListeners();
         AudioDefine.PlayAudio(AudioDefine.ui_openClose);
-        GameFrameEntry.GetModule<EffectModule>().Close(lightEffectId);
+        GameModule.Effect.Close(lightEffectId);
     }
 
     public override void Dispose()
