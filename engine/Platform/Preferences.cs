@@ -26,7 +26,7 @@ public static class Preferences
     {
         Values[name] = JsonSerializer.SerializeToElement(value);
         // After a failed save, no other one is waiting.
-        if (!isChanged || hasComplained) Wait.UnscaledSeconds(SecondsUntilSave).OnCompleted(Save);
+        if (!isChanged || hasComplained) Scheduler.RunAfterUnscaled(SecondsUntilSave, Save);
         isChanged = true;
     }
 

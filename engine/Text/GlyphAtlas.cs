@@ -15,7 +15,7 @@ static class GlyphAtlas
     static GlyphAtlas() => Screen.PixelScaleChanged += static () =>
     {
         var seen = Screen.PixelScale;
-        Wait.UnscaledSeconds(SettleTime).OnCompleted(() =>
+        Scheduler.RunAfterUnscaled(SettleTime, () =>
         {
             if (seen != Screen.PixelScale || seen == Sharpness) return;
             Sharpness = seen;

@@ -16,6 +16,8 @@ public static class Scheduler
 
     /// <summary>Runs an action after the given seconds of game time. If its owner is destroyed before that, it doesn't run.</summary>
     public static void RunAfter(double seconds, Action then, object? owner = null) => Add(Wait.Seconds(seconds, owner), then);
+    /// <summary>Runs an action after the given seconds, regardless of the time scale.</summary>
+    public static void RunAfterUnscaled(double seconds, Action then) => Add(Wait.UnscaledSeconds(seconds), then);
     /// <summary>Runs an action in the next frame.</summary>
     public static void RunInNextFrame(Action then, object? owner = null) => Add(Wait.Frame(owner), then);
 

@@ -49,5 +49,5 @@ public sealed class Wait : IOperation, INotifyCompletion
     public Wait GetAwaiter() => this;
     public bool IsCompleted => false;
     public void GetResult() { }
-    public void OnCompleted(Action continuation) => Scheduler.Add(this, continuation);
+    void INotifyCompletion.OnCompleted(Action continuation) => Scheduler.Add(this, continuation);
 }

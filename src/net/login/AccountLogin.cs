@@ -62,7 +62,7 @@ public sealed class AccountLogin : ILoginProcedure
         HttpManager.Instance.Init(server);
         MsgDispatcher.AddEventListener(GlobalEventType.ReadyExitGame, OnGameLeft);
         IsLogining = true;
-        Wait.UnscaledSeconds(SecondsWithoutSign).OnCompleted(() => SetLoadingVisible(IsLogining));
+        Scheduler.RunAfterUnscaled(SecondsWithoutSign, () => SetLoadingVisible(IsLogining));
         var sync = Synchronise();
         // Counts frames instead of waiting once: while a question such as whether to quit pauses the game, no replies are handled either.
         for (var left = MaxSeconds; !sync.IsCompleted && !isLeft && left > 0; left -= Clock.UnscaledDelta) await Wait.Frame();

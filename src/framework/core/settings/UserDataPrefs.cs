@@ -85,7 +85,7 @@ public static class UserDataPrefs
     {
         if (isSaveScheduled) return;
         isSaveScheduled = true;
-        Wait.UnscaledSeconds(SecondsUntilSave).OnCompleted(static () =>
+        Scheduler.RunAfterUnscaled(SecondsUntilSave, static () =>
         {
             isSaveScheduled = false;
             if (!DataManagerPool.IsGlobalStorageDisabled) OnSave();

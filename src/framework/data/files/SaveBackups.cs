@@ -49,7 +49,7 @@ static class SaveBackups
                 SafeFile.ReplaceFile(path + Before, path);
         }
         CLog.Error($"存档已损坏，已恢复到上一次的存档：{string.Join(", ", damaged)}");
-        Wait.UnscaledSeconds(SecondsUntilMessage).OnCompleted(static () => SDKToolManager.Instance?.ShowToast(GameFrameWorkLang.Get("GF.SaveRestored")));
+        Scheduler.RunAfterUnscaled(SecondsUntilMessage, static () => SDKToolManager.Instance?.ShowToast(GameFrameWorkLang.Get("GF.SaveRestored")));
     }
 
     static bool IsValidSave(string path, string ending = "") =>

@@ -88,7 +88,7 @@ static class UnsavedFiles
     {
         if (isRetryScheduled) return;
         isRetryScheduled = true;
-        Wait.UnscaledSeconds(SecondsUntilNextTry).OnCompleted(static () =>
+        Scheduler.RunAfterUnscaled(SecondsUntilNextTry, static () =>
         {
             isRetryScheduled = false;
             if (App.CanWriteFiles)

@@ -89,12 +89,12 @@ public sealed class MenuTabUI : BaseUI
         {
             page = GameModule.UI.Show<T>();
             canSwitch = false;
-            TimeHelper.Delay(switchDelay, () =>
+            Scheduler.RunAfter(switchDelay, () =>
             {
-                canSwitch = gameObject != null;
+                canSwitch = true;
                 // Return to the home page if the new page couldn't be opened.
-                if (canSwitch && GameModule.UI.GetUI<T>() == null && tab.Selected.IsOwnActive) SelectMainTab();
-            });
+                if (GameModule.UI.GetUI<T>() == null && tab.Selected.IsOwnActive) SelectMainTab();
+            }, gameObject);
         }
         return true;
     }
@@ -141,7 +141,7 @@ public sealed class MenuTabUI : BaseUI
     public void CheckShowUpgradeGuideUI()
     {
         UpgradeControl.I.isInGuide = false;
-        if (IsUpgradeLessonDue) Routine.Start(ShowUpgradeLessonWhenAlone(), gameObject);
+        if (IsUpgradeLessonDue) StartWindowRoutine(ShowUpgradeLessonWhenAlone());
     }
 
     bool IsUpgradeLessonDue => LevelControl.I.CurLevel <= LastLessonLevel && localData.level_normal == 1
