@@ -38,7 +38,7 @@ public abstract class BaseUI : UIObject
 
     /// <summary>Updates the window after its data has changed.</summary>
     public virtual void Refresh() { }
-    /// <summary>Called when the window has opened completely. Windows add the listeners of their buttons here.</summary>
+    /// <summary>Called when the window has opened completely. Buttons that get their listeners here ignore presses during the animation.</summary>
     protected virtual void OpenLater() { }
     protected virtual void CloseBefore() { }
 
