@@ -9,10 +9,8 @@ namespace Proj_rivo;
 public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
 {
     public const int LimitBagId = 1;
-    const int NoAds = 4, RefreshFrames = 30, None = -1;
+    const int NoAds = 4, RefreshFrames = 30;
     const long Second = 1000, Hour = 3600 * Second;
-
-    int updateHandleId = None;
 
     public bool ActiveUpdate { get; set; }
     /// <summary>Whether the window of the offer has already opened by itself since the offer began. Saved, because this happens only once.</summary>
@@ -24,13 +22,12 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
 
     public void OnInit() => InitLimitedBag();
 
-    public void Updata(float elapse, float realElapse) { }
-
-    public void OnDispose()
+    public void Updata(float elapse, float realElapse)
     {
-        instance = null;
-        StopCountdown();
+        if (Clock.FrameCount % RefreshFrames == 0 && IsLimitedBagExited()) RefreshLimitedLeftTime();
     }
+
+    public void OnDispose() => instance = null;
 
     // Purchases for money
 
@@ -111,11 +108,10 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
         return true;
     }
 
+    /// <summary>Shows a running offer on the home page.</summary>
     public void InitLimitedBag()
     {
-        if (!IsLimitedBagExited()) return;
-        startUI?.RefreshLimitedBagInfo();
-        if (updateHandleId == None) updateHandleId = UpdateManager.AddHandle(RefreshLimitedLeftTime);
+        if (IsLimitedBagExited()) startUI?.RefreshLimitedBagInfo();
     }
 
     public bool IsLimitedBagExited() => Offer != null;
@@ -123,27 +119,25 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
     /// <summary>Returns the remaining time as hours, minutes and seconds.</summary>
     public string GetLimitedLeftTime()
     {
-        var left = (int)Math.Max(0, LeftSeconds);
+        var left = (int)Math.Max(0, CapAndGetLeftSeconds());
         return string.Format(ServerTimeModule.HmsTimeTemp, left / 3600, left / 60 % 60, left % 60);
     }
 
-    /// <summary>The remaining seconds, at most the duration in the offer's row: setting the clock back must not prolong the offer.</summary>
-    long LeftSeconds
+    /// <summary>
+    /// Returns the remaining seconds. If they exceed the duration in the offer's row, shortens the offer first: setting the clock back must not prolong it.
+    /// </summary>
+    long CapAndGetLeftSeconds()
     {
-        get
-        {
-            if (Offer is not { } offer) return 0;
-            var now = ServerTimeModule.GetNowTimestampLong();
-            var longest = (GameModule.Config.dicLimitedProduct.GetValueOrDefault(LimitBagId)?.limitedTime ?? 0) * Hour;
-            offer.LimitedTime = Math.Min(offer.LimitedTime, now + longest);
-            return (offer.LimitedTime - now) / Second;
-        }
+        if (Offer is not { } offer) return 0;
+        var now = ServerTimeModule.GetNowTimestampLong();
+        var longest = (GameModule.Config.dicLimitedProduct.GetValueOrDefault(LimitBagId)?.limitedTime ?? 0) * Hour;
+        offer.LimitedTime = Math.Min(offer.LimitedTime, now + longest);
+        return (offer.LimitedTime - now) / Second;
     }
 
     void RefreshLimitedLeftTime()
     {
-        if (Clock.FrameCount % RefreshFrames != 0) return;
-        if (LeftSeconds <= 0)
+        if (CapAndGetLeftSeconds() <= 0)
         {
             RemoveLimitedItemBag();
             return;
@@ -156,14 +150,7 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
     public void RemoveLimitedItemBag()
     {
         Data.dic_limitedBagConfig.Remove(LimitBagId);
-        StopCountdown();
         OnPurChaseLimitedSuccess();
-    }
-
-    void StopCountdown()
-    {
-        if (updateHandleId != None) UpdateManager.RemoveHandleById(updateHandleId);
-        updateHandleId = None;
     }
 
     /// <summary>
