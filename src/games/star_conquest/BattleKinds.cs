@@ -13,4 +13,4 @@ public enum StarType { None, Tower, Boss }
 
 public enum LevelType { Normal, Guide, Boss }
 
-public enum StoreType { Normal, ProfitBag, CoinsBag, LimitedBag }
+public enum StoreType { Normal, ProfitBag, CoinsBag, LimitedBag, NoAds }

@@ -9,7 +9,7 @@ namespace Proj_rivo;
 public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
 {
     public const int LimitBagId = 1;
-    const int NoAds = 4, RefreshFrames = 30;
+    const int RefreshFrames = 30;
     const long Second = 1000, Hour = 3600 * Second;
 
     public bool ActiveUpdate { get; set; }
@@ -51,7 +51,7 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
         GetReward(product.itemConfig);
         GameModule.PlaySound(AudioDefine.goldFly);
         GameModule.Effect.Show(Constant.EffectID.Bought);
-        if (product.NoAds == 1 || product.storeType == NoAds) AdsManager.Instance?.SetRemoveAds_M();
+        if (product.NoAds == 1 || product.storeType == (int)StoreType.NoAds) AdsManager.Instance?.SetRemoveAds_M();
         if (product.storeType == (int)StoreType.LimitedBag) OnPurChaseLimitedSuccess();
         Data.OnSave();
     }

@@ -6,7 +6,7 @@ public sealed class GameProductConfig : BaseConfig
     public int id;
     /// <summary>1 if the product is for sale.</summary>
     public int isActive;
-    /// <summary>Type of the product, see <see cref="StoreType"/>. 4 removes the adverts.</summary>
+    /// <summary>Type of the product, see <see cref="StoreType"/>.</summary>
     public int storeType;
     /// <summary>The key of <see cref="detail"/> holds the IDs of the effects around the icon.</summary>
     public Lang name = new(), detail = new(), PackTag = new();

@@ -3,7 +3,7 @@ namespace Proj_rivo.Shop;
 /// <summary>The entry of a pack in the store.</summary>
 public sealed class SalesPackItem : BaseItem
 {
-    const int NoAdsOffer = 4, IconOrder = 16;
+    const int IconOrder = 16;
 
     static readonly Vector3 effectOffset = new(0, 0, 100);
     static readonly Colour brown = new(0.5f, 0.3f, 0.1f);
@@ -11,7 +11,7 @@ public sealed class SalesPackItem : BaseItem
     public void SetData(GameProductConfig product)
     {
         ShowFrame(product);
-        if (product.storeType == NoAdsOffer) ShowNoAdsOffer(product);
+        if (product.storeType == (int)StoreType.NoAds) ShowNoAdsOffer(product);
         else
         {
             Pack.AddItemWidgets(Get("objItemInfo"), Get("objSalesContent"), product.itemConfig,

@@ -5,7 +5,7 @@ namespace Proj_rivo.Shop;
 /// <summary>The store, with packs at the top and coins below them.</summary>
 public sealed class StorePurchaseUI : BaseUI
 {
-    const int NoAdsOffer = 4, FirstOffer = 100301, PackHeight = 560, CanvasOrder = 13;
+    const int FirstOffer = 100301, PackHeight = 560, CanvasOrder = 13;
 
     readonly List<SalesPackItem> adOfferItems = [];
     bool storeLoaded;
@@ -14,7 +14,6 @@ public sealed class StorePurchaseUI : BaseUI
     ScrollView objScvContent = null!;
 
     static IEnumerable<GameProductConfig> Products => GameModule.Config.dicGameProduct.Values.Where(Pack.HasOnlyUnlockedTools);
-    static bool AreAdsRemoved => AdsManager.Instance!.IsOpenRemoveAds_Override();
 
     public StorePurchaseUI() => OpenAnim = EUIAnim.FadeIn;
 
@@ -48,13 +47,13 @@ public sealed class StorePurchaseUI : BaseUI
                 coins.Instantiate(Get("CoinPackItem"), objCoinPackContent);
                 coins.SetProduct(product);
             }
-            else if (product.storeType is (int)StoreType.Normal or (int)StoreType.ProfitBag || product.storeType == NoAdsOffer && !AreAdsRemoved)
+            else if (IsPack(product))
             {
                 var pack = new SalesPackItem();
                 pack.Instantiate(Get("SalesPackItem"), objSalesPackContent);
                 pack.SetData(product);
                 packs++;
-                if (product.storeType != NoAdsOffer) continue;
+                if (product.storeType != (int)StoreType.NoAds) continue;
                 adOfferItems.Add(pack);
                 if (product.id != FirstOffer) pack.transform.MakeLastSibling();
                 else
@@ -71,10 +70,12 @@ public sealed class StorePurchaseUI : BaseUI
         Listen(GlobalEventType.CommodityChange, OnBought);
     }
 
+    static bool IsPack(GameProductConfig product) => product.storeType is (int)StoreType.Normal or (int)StoreType.ProfitBag
+        || product.storeType == (int)StoreType.NoAds && !AdsManager.Instance!.IsOpenRemoveAds_Override();
+
     void SetPackAreaHeight(int packs) => objSalesPackContent.RectTransform!.SetSize(objSalesPackContent.RectTransform.Size with { Y = PackHeight * packs });
 
-    [KnownOutside] public void RefreshContentSize() => SetPackAreaHeight(Products.Count(static product =>
-        product.storeType is (int)StoreType.Normal or (int)StoreType.ProfitBag || product.storeType == NoAdsOffer && !AreAdsRemoved));
+    [KnownOutside] public void RefreshContentSize() => SetPackAreaHeight(Products.Count(IsPack));
 
     /// <summary>Removes the offers to switch off adverts after any purchase: players who have just paid aren't asked to pay for that as well.</summary>
     void OnBought(object?[]? args)
