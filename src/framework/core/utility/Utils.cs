@@ -50,8 +50,11 @@ public static class Utils
     public static float Random(float min, float max) =>
         min + (max - min) * (float)(Utility.Random.GetRandom(int.MaxValue) / (int.MaxValue - 1d));
 
-    /// <summary>Returns a random integer from <paramref name="min"/> to <paramref name="max"/> - 1.</summary>
-    public static int Random(int min, int max) => Utility.Random.GetRandom(min, max);
+    /// <summary>
+    /// Returns a random integer from <paramref name="min"/> to <paramref name="max"/> - 1, unlike <see cref="RandomHelper.Random(int, int)"/>, which can also
+    /// return the maximum.
+    /// </summary>
+    [KnownOutside] public static int Random(int min, int max) => Utility.Random.GetRandom(min, max);
 
     /// <summary>
     /// Returns a random integer from <paramref name="min"/> to <paramref name="max"/> - 1 that isn't in the list <paramref name="taken"/>. Throws an exception
@@ -61,7 +64,7 @@ public static class Utils
     {
         while (true)
         {
-            var id = Random(min, max);
+            var id = Utility.Random.GetRandom(min, max);
             if (taken?.Contains(id) != true) return id;
             if (!Enumerable.Range(min, max - min).Except(taken).Any()) throw new GameFrameworkException($"All IDs from {min} to {max - 1} are taken.");
         }
