@@ -77,6 +77,6 @@ sealed class PackageEntry
     {
         whole?.Dispose();
         asset?.Dispose();
-        asset = null;
+        (whole, asset) = (null, null);
     }
 }
