@@ -9,7 +9,7 @@ public enum AIActionEnum { None, Protect, Defend, Occupy, Reinforce }
 public enum AITypeEnum { TableAI_NoAtk, TableAI, AutoAI_NoAtk, AutoAI }
 
 /// <summary>One turn of a computer camp, in which its towers open and close lines.</summary>
-struct AICampTurn(int actions, AITypeEnum type)
+ref struct AICampTurn(int actions, AITypeEnum type)
 {
     /// <summary>Number of actions that are left in this turn.</summary>
     int actions = actions;
@@ -57,14 +57,14 @@ struct AICampTurn(int actions, AITypeEnum type)
     }
 
     /// <summary>
-    /// Opens a line to the nearest tower and ends the turn. If `toOwn` is true, only towers of the same camp count, otherwise only those of other camps. AutoAI
-    /// types try the other kind if there is none.
+    /// Opens a line to the nearest tower of the same camp (`toOwn`) or of another one, and ends the turn. If there is none, AutoAI types try the other kind,
+    /// which costs an action but doesn't end the turn.
     /// </summary>
     void OpenLineToNearestTower(StarEntity star, bool toOwn)
     {
         if (!star.IsAddLine) return;
-        isEnded = TryOpenLineToNearestTower(star, toOwn);
-        if (isEnded || type is AITypeEnum.AutoAI_NoAtk or AITypeEnum.AutoAI && TryOpenLineToNearestTower(star, !toOwn)) actions--;
+        if (TryOpenLineToNearestTower(star, toOwn)) isEnded = true;
+        else if (type is AITypeEnum.AutoAI_NoAtk or AITypeEnum.AutoAI && TryOpenLineToNearestTower(star, !toOwn)) actions--;
     }
 
     readonly bool TryOpenLineToNearestTower(StarEntity star, bool toOwn)
