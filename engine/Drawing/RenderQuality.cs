@@ -21,6 +21,7 @@ sealed class RenderQuality(bool isSoftware)
 
     static readonly Step[] steps =
     [
+        // Scale, Blends, SmallSize, MaxTime, Cost
         new(2, false, 110, 17.5f, 3),
         new(1, true, 110, 18, 1.15f),
         new(1, false, 110, 21, 1),
@@ -30,7 +31,9 @@ sealed class RenderQuality(bool isSoftware)
     ];
 
     const int Frames = 31;
-    const float FirstWait = 1, WaitAfterStep = 0.6f, TargetTime = 16, ShortStay = 5, MinPatience = 3, MaxPatience = 60;
+    const float TargetMilliseconds = 16;
+    /// <summary>Durations in seconds.</summary>
+    const float FirstWait = 1, WaitAfterStep = 0.6f, ShortStay = 5, MinPatience = 3, MaxPatience = 60;
 
     readonly float[] times = new float[Frames], sorted = new float[Frames];
     int count, at = isSoftware ? 1 : 0;
@@ -59,7 +62,7 @@ sealed class RenderQuality(bool isSoftware)
         // Use the median, so that a single slow frame has no effect.
         var median = sorted[Frames / 2];
         if (median > steps[at].MaxTime) StepDown(now);
-        else if (at > 0 && now - steppedAt > patience && median * steps[at - 1].Cost / steps[at].Cost < TargetTime) StepUp(now);
+        else if (at > 0 && now - steppedAt > patience && median * steps[at - 1].Cost / steps[at].Cost < TargetMilliseconds) StepUp(now);
     }
 
     void StepDown(double now)

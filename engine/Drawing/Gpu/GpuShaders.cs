@@ -46,12 +46,19 @@ sealed class GpuShaders
     public GpuShader GetForDrawCall(in DrawCall step)
     {
         var isSolid = step.Mesh != null;
-        var plain = !isSolid ? step.Clip.HasInside || step.Clip.HasOutside ? "flat" : "uncut" : step.IsStatic ? "solid" : "mover";
+        var plain = GetDefaultName(step);
         var name = step.Material?.Shader;
         if (name is null or "solid" or "flat") return Get(plain);
         if ((isSolid ? forSolids : forFlats).ContainsKey(name)) return Get(name);
         if (loggedErrors.Add((name, isSolid))) Log.Error($"There is no shader '{name}' for {(isSolid ? "meshes" : "flat triangles")}.");
         return Get(plain);
+    }
+
+    /// <summary>Returns "solid" for static meshes and "mover" for others, "flat" for clipped triangles and "uncut" for others.</summary>
+    static string GetDefaultName(in DrawCall step)
+    {
+        if (step.Mesh != null) return step.IsStatic ? "solid" : "mover";
+        return step.Clip.HasInside || step.Clip.HasOutside ? "flat" : "uncut";
     }
 
     public bool IsLoaded(string name) => loaded.ContainsKey(name);
