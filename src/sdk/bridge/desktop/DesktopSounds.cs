@@ -13,6 +13,7 @@ sealed class DesktopSounds
     {
         var sounds = new DesktopSounds();
         sdk.AddHandler("preloadEffect", args => sounds.PreloadSounds((string?)args[0] ?? ""));
+        // The arguments are path and isLoop, and in the longer overload also pitch, pan and gain. The pan is ignored.
         sdk.AddHandler("playEffect", args => sounds.PlaySound((string?)args[0] ?? "", args[1] is true, args.Length > 2 ? (float)args[2]! : 1,
             args.Length > 4 ? (float)args[4]! : 1));
         sdk.AddHandler("pauseEffect", args => sounds.playing.GetValueOrDefault((int)args[0]!)?.Pause());
@@ -40,6 +41,7 @@ sealed class DesktopSounds
 
     int PlaySound(string path, bool loops, float pitch, float gain)
     {
+        // A dictionary allows removing entries while it is enumerated.
         foreach (var (id, sound) in playing)
             if (!sound.IsAlive || !sound.IsPlaying && sound.Time == 0) StopSound(id);
         if (GetOrLoadClip(path) is not { } clip) return 0;
@@ -73,7 +75,8 @@ sealed class DesktopSounds
 
     void StopAllSounds()
     {
-        foreach (var id in playing.Keys) StopSound(id);
+        foreach (var sound in playing.Values) sound.Object.Destroy();
+        playing.Clear();
     }
 
     void UnloadAllSounds()
