@@ -14,7 +14,6 @@ public sealed class Proj_peloPauseUI : BaseUI
         if (stateBeforePause is PlayStateEnum.PreRunning or PlayStateEnum.Running)
         {
             LevelControl.I.SetPlaySate(PlayStateEnum.Pause, false);
-            GameModule.ADHelper.ReportGameRunOrPause(1, GameModule.LocalData.LevelID);
             Get<Button>("RunBtn").AddClick(Resume);
         }
         else CloseSelf();
@@ -32,7 +31,6 @@ public sealed class Proj_peloPauseUI : BaseUI
         {
             GameModule.PlaySound(AudioDefine.popup);
             LevelControl.I.SetPlaySate(stateBeforePause, false);
-            GameModule.ADHelper.ReportGameRunOrPause(0, GameModule.LocalData.LevelID);
         }
         CloseSelf();
     }
