@@ -2,7 +2,10 @@ using static KVNSDK.AndroidClass;
 
 namespace KVNSDK;
 
-/// <summary>Forwards analytics events to the phone's SDK. Most calls bypass the bridge's log: <see cref="ReportManager"/> logs the events itself.</summary>
+/// <summary>
+/// Forwards analytics events to the phone's SDK, or to <see cref="DesktopSDK"/> on the desktop. Most calls bypass the bridge's log: <see cref="ReportManager"/>
+/// logs the events itself.
+/// </summary>
 public sealed class ReportAndroid() : AndroidBridge(LogTAG.Report)
 {
     public override void OnEvent(string? event_id, string? label) => BaseActivityHelper.Call("onEvent", event_id, label);

@@ -2,7 +2,7 @@ using static KVNSDK.AndroidClass;
 
 namespace KVNSDK;
 
-/// <summary>Forwards advert calls to the phone's SDK.</summary>
+/// <summary>Forwards advert calls to the phone's SDK, or to <see cref="DesktopSDK"/> on the desktop.</summary>
 public sealed class AdsAndroid() : AndroidBridge(LogTAG.Ads)
 {
     public override void ShowBannerStatic(int pos) => Call(AdsManagerTemplate, "showBannerStatic", ("pos", pos));

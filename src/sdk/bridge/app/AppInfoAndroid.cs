@@ -2,7 +2,9 @@ using static KVNSDK.AndroidClass;
 
 namespace KVNSDK;
 
-/// <summary>Forwards questions about the program, the device and the distribution channel to the phone's SDK.</summary>
+/// <summary>
+/// Forwards questions about the program, the device and the distribution channel to the phone's SDK, or to <see cref="DesktopSDK"/> on the desktop.
+/// </summary>
 public sealed class AppInfoAndroid() : AndroidBridge(LogTAG.SDK)
 {
     public override string? GetPackageName() => Call<string>(GameActHelper, "getPackageName");

@@ -2,7 +2,7 @@ using static KVNSDK.AndroidClass;
 
 namespace KVNSDK;
 
-/// <summary>Forwards logins, shares and reviews to the phone's SDK. Arguments without a name, such as passwords, are not logged.</summary>
+/// <summary>Forwards logins, shares and reviews to the phone's SDK, or to <see cref="DesktopSDK"/> on the desktop.</summary>
 public sealed class AppUserAndroid() : AndroidBridge(LogTAG.SDK)
 {
     public override bool IsShowShare() => Call<bool>(GameActHelper, "isShowShare");

@@ -3,8 +3,8 @@ using System.Text;
 namespace KVNSDK;
 
 /// <summary>
-/// Base class of the bridges to the phone's SDK. Every operation is forwarded as one call and then logged as one line. Arguments
-/// without a name, such as passwords, are not logged.
+/// Base class of the bridges to the phone's SDK, whose calls <see cref="DesktopSDK"/> answers on the desktop. Every operation is forwarded as one call and
+/// then logged as one line. Arguments without a name, such as passwords, are not logged.
 /// </summary>
 public abstract class AndroidBridge(LogTAG tag) : ISDK
 {

@@ -2,7 +2,7 @@ using static KVNSDK.AndroidClass;
 
 namespace KVNSDK;
 
-/// <summary>Forwards calls of device and platform services to the phone's SDK.</summary>
+/// <summary>Forwards calls of device and platform services to the phone's SDK, or to <see cref="DesktopSDK"/> on the desktop.</summary>
 public sealed class SDKToolAndroid() : AndroidBridge(LogTAG.SDK)
 {
     public override void VibrateStatic(long milliseconds, int shakeLevel) =>
