@@ -18,9 +18,9 @@ public static class Preferences
     static string FilePath => Path.Combine(App.DataFolder, "Preferences.json");
     static SortedDictionary<string, JsonElement> Values => values ??= ReadOrReset();
 
-    /// <summary>Returns a setting, or <paramref name="without"/> if it was never set or isn't a whole number.</summary>
-    public static int GetInt(string name, int without = 0) =>
-        Values.TryGetValue(name, out var value) && value.ValueKind == JsonValueKind.Number && value.TryGetInt32(out var number) ? number : without;
+    /// <summary>Returns a setting, or <paramref name="fallback"/> if it was never set or isn't a whole number.</summary>
+    public static int GetInt(string name, int fallback = 0) =>
+        Values.TryGetValue(name, out var value) && value.ValueKind == JsonValueKind.Number && value.TryGetInt32(out var number) ? number : fallback;
 
     public static void SetInt(string name, int value)
     {
