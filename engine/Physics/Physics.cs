@@ -15,7 +15,8 @@ public static class Physics
 {
     internal static readonly List<Collider> Colliders = [];
 
-    public static Vector3 Gravity { get; set; } = new(0, -9.81f, 0);
+    public static readonly Vector3 DefaultGravity = new(0, -9.81f, 0);
+    public static Vector3 Gravity { get; set; } = DefaultGravity;
 
     /// <summary>Returns whether a ray hits a collider within <paramref name="length"/> units. <paramref name="hit"/> describes the nearest one.</summary>
     public static bool Raycast(Ray ray, float length, uint mask, out RayHit hit)
@@ -64,6 +65,6 @@ public static class Physics
         Colliders.Clear();
         BodyWorld.Reset();
         Triggers.Reset();
-        Gravity = new(0, -9.81f, 0);
+        Gravity = DefaultGravity;
     }
 }

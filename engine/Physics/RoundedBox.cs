@@ -6,7 +6,7 @@ namespace Engine;
 
 /// <summary>
 /// A rotated box with rounded edges in world space. It represents all kinds of colliders: with only a radius it is a sphere, with one
-/// long side a capsule, and without a radius a box.
+/// long side a capsule, and without a radius a box. With a radius, X and Z of <see cref="Half"/> must be 0, or rays hit a wrong shape.
 /// </summary>
 readonly record struct RoundedBox(Vector3 Centre, Quaternion Rotation, Vector3 Half, float Radius) : ISupportMappable
 {

@@ -230,7 +230,7 @@ public sealed class GameStartEntry : Component
     /// <summary>Resets gravity and the fixed time step, which the previous game may have changed.</summary>
     static void ResetGravityAndFixedStep()
     {
-        Physics.Gravity = new Vector3(0, -9.81f, 0);
+        Physics.Gravity = Physics.DefaultGravity;
         Clock.FixedStep = 0.02f;
     }
 }
