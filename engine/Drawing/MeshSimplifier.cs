@@ -14,9 +14,10 @@ sealed class MeshSimplifier
     readonly List<List<Face>> facesAt = [];
     readonly float maxError;
 
-    sealed record Face(uint Colour)
+    sealed class Face(uint colour, int[] corners)
     {
-        public int[] Corners { get; init; } = [];
+        public uint Colour { get; } = colour;
+        public int[] Corners { get; } = corners;
         public bool IsCollapsed => Corners[0] == Corners[1] || Corners[1] == Corners[2] || Corners[2] == Corners[0];
     }
 
@@ -26,7 +27,7 @@ sealed class MeshSimplifier
         var known = new Dictionary<Vector3, int>();
         for (var i = 0; i + 2 < mesh.Positions.Length; i += 3)
         {
-            var face = new Face(mesh.Colours[i + 2]) { Corners = [IndexOf(mesh.Positions[i]), IndexOf(mesh.Positions[i + 1]), IndexOf(mesh.Positions[i + 2])] };
+            var face = new Face(mesh.Colours[i + 2], [IndexOf(mesh.Positions[i]), IndexOf(mesh.Positions[i + 1]), IndexOf(mesh.Positions[i + 2])]);
             if (face.IsCollapsed) continue;
             faces.Add(face);
             foreach (var corner in face.Corners) facesAt[corner].Add(face);
@@ -70,6 +71,7 @@ sealed class MeshSimplifier
         }
     }
 
+    /// <summary>Searches all edges for the best one. That is slow, but each mesh is simplified only once, and on another thread.</summary>
     bool TryCollapseBestEdge()
     {
         var (best, kept, gone, place) = (maxError, -1, -1, Vector3.Zero);

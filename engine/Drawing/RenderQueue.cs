@@ -56,11 +56,8 @@ sealed class RenderQueue
         }
     }
 
-    static bool IsDrawnBefore(Camera a, Camera b)
-    {
-        if (a.Target != null != (b.Target != null)) return a.Target != null;
-        return a.Depth < b.Depth;
-    }
+    /// <summary>Cameras that draw into a texture come first, because the others may show it.</summary>
+    static bool IsDrawnBefore(Camera a, Camera b) => (a.Target == null, a.Depth).CompareTo((b.Target == null, b.Depth)) < 0;
 
     static void CollectDrawCalls(DrawList list, uint mask)
     {

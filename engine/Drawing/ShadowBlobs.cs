@@ -32,6 +32,7 @@ sealed class ShadowBlobs
         (low, high) = (Vector3.One, Vector3.Zero);
         foreach (ref readonly var caster in casters)
         {
+            // The indices have 16 bits, which are enough for some 5,000 shadows.
             if (vertices.Count > ushort.MaxValue - 64) return;
             var space = caster.World * sunSpace;
             var place = Vector3.Transform(caster.Mesh.Centre, space);

@@ -5,6 +5,7 @@ namespace Engine;
 /// <summary>The vertices and indices of one camera's flat triangles on the graphics card.</summary>
 sealed unsafe class FlatBuffers
 {
+    /// <summary>The locations of the vertex attributes in Shaders/outline.vert, which has all of them.</summary>
     const int Position = 0, Uv = 1, Colour = 3, Uv12 = 4;
 
     readonly StreamBuffer<DrawVertex> corners = new();

@@ -6,6 +6,7 @@ namespace Engine;
 /// <summary>The graphics card's copy of a mesh.</summary>
 sealed unsafe class GpuMesh : IDisposable
 {
+    /// <summary>The locations of the vertex attributes in Shaders/instance.glsl.</summary>
     const int Position = 0, Normal = 2, Colour = 3, Instance = 9;
 
     readonly uint array, indices;
