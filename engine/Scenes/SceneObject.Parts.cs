@@ -63,6 +63,7 @@ public sealed partial class SceneObject
         return found;
     }
 
+    /// <summary>Adds all components of this type to <paramref name="found"/>, which isn't cleared first.</summary>
     public void GetAllInBranch<T>(List<T> found, bool inactiveToo = false) where T : class
     {
         if (!IsActive && !inactiveToo) return;

@@ -47,10 +47,10 @@ public sealed class SnapshotList<T> : IReadOnlyList<T> where T : class
         if (enumerations > 0) ReplaceItemArray(new T[items.Length]);
     }
 
-    void ReplaceItemArray(T[] larger)
+    void ReplaceItemArray(T[] copy)
     {
-        Array.Copy(items, larger, Count);
-        items = larger;
+        Array.Copy(items, copy, Count);
+        items = copy;
         enumerations = 0;
     }
 
@@ -73,7 +73,14 @@ public sealed class SnapshotList<T> : IReadOnlyList<T> where T : class
 
         public readonly T Current => items[next - 1];
         readonly object IEnumerator.Current => Current;
-        public bool MoveNext() => next < end && ++next > 0;
+
+        public bool MoveNext()
+        {
+            if (next == end) return false;
+            next++;
+            return true;
+        }
+
         public void Reset() => next = 0;
 
         public readonly void Dispose()

@@ -8,7 +8,7 @@ static class Mixer
 {
     const float Ceiling = 0.97f, Recovery = 1 / 24000f;
 
-    static float limit = 1;
+    static float gain = 1;
 
     public static Voice[] Voices { get; } = [.. Enumerable.Range(0, 96).Select(static _ => new Voice())];
 
@@ -16,9 +16,9 @@ static class Mixer
     public static bool IsHeld { get; set; }
 
     /// <summary>Pauses all sounds that are playing now, or resumes them. Sounds that start after the call aren't affected.</summary>
-    public static void SuspendOrResumeVoices(bool aside)
+    public static void SuspendOrResumeVoices(bool suspend)
     {
-        foreach (var voice in Voices) voice.IsSuspended = aside && !voice.IsFree;
+        foreach (var voice in Voices) voice.IsSuspended = suspend && !voice.IsFree;
     }
 
     /// <summary>Returns an unused voice, or null if all are playing. The new sound isn't played then.</summary>
@@ -52,9 +52,9 @@ static class Mixer
         for (var i = 0; i < buffer.Length; i += 2)
         {
             var peak = MathF.Max(MathF.Abs(buffer[i]), MathF.Abs(buffer[i + 1]));
-            limit = MathF.Min(limit + (1 - limit) * Recovery, Ceiling / MathF.Max(peak, Ceiling));
-            buffer[i] *= limit;
-            buffer[i + 1] *= limit;
+            gain = MathF.Min(gain + (1 - gain) * Recovery, Ceiling / MathF.Max(peak, Ceiling));
+            buffer[i] *= gain;
+            buffer[i + 1] *= gain;
         }
     }
 }

@@ -55,9 +55,9 @@ sealed class AtlasPage : IDisposable
         if (pictures.TryGetValue(key, out picture)) return true;
         using var outline = GlyphPainter.GetOutline(face, key);
         var bounds = GlyphPainter.CalculateBounds(outline, face, key);
-        if (!bounds.IsEmpty && !TryReserve(bounds, isColoured: outline == null, out picture)) return false;
         if (!bounds.IsEmpty)
         {
+            if (!TryReserve(bounds, isColoured: outline == null, out picture)) return false;
             surface.Canvas.Save();
             surface.Canvas.Translate(picture.X - bounds.Left, picture.Y - bounds.Top);
             GlyphPainter.DrawGlyph(surface.Canvas, outline, face, key);
