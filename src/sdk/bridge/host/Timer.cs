@@ -6,7 +6,7 @@ namespace KVNSDK;
 /// </summary>
 public sealed class Timer(Action<int, int> triggerTimerStep)
 {
-    const float Step = 30, LongestFrame = 1;
+    const float SecondsPerStep = 30, LongestFrame = 1;
 
     float total, step;
     bool isPaused, isStarted;
@@ -27,7 +27,7 @@ public sealed class Timer(Action<int, int> triggerTimerStep)
         if (!isStarted || isPaused || elapsed > LongestFrame) return;
         step += elapsed;
         total += elapsed;
-        if (step >= Step) RunStep();
+        if (step >= SecondsPerStep) RunStep();
     }
 
     public void RunStep()

@@ -6,7 +6,7 @@ namespace KVNSDK;
 /// </summary>
 public enum IDFAState { NoIDFA, NoOpenIDFA, NoReceiveAward, ReceiveAward }
 
-/// <summary>Rewards players who allow tracking for adverts. (IDFA is the device's advertising ID.)</summary>
+/// <summary>Rewards players who allow tracking for adverts. (IDFA is the device's advertising ID.) The two games here don't offer this reward.</summary>
 public static class IDFAHelper
 {
     const int NotAnswered = -1, Allowed = 1, Impossible = 2;

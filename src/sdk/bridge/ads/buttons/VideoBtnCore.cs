@@ -48,14 +48,14 @@ sealed class VideoBtnCore(IVideoBtnHooks button, Cooldown play)
         if (Row == null || WaitsForGame) Part.Object.SetActive(false);
     }
 
-    public void OnEnabled(bool tells)
+    public void OnEnabled(bool callsBtnShow)
     {
         if (!CanShow)
         {
             Part.Object.SetActive(false);
             return;
         }
-        if (tells) button.VideoBtnShow(true);
+        if (callsBtnShow) button.VideoBtnShow(true);
         if (!WaitsForGame) Part.StartRoutine(reports.ReportCreatedLater());
     }
 
@@ -103,11 +103,11 @@ sealed class VideoBtnCore(IVideoBtnHooks button, Cooldown play)
         play.Start();
         reports.ReportStarted();
         // Keep the listeners: they must receive the result even if the window closes before the video starts.
-        var waiting = Played?.Listeners;
-        AdsManager.Instance!.ShowVide((VideFlag)row.VideFlag, (_, success) => OnVideoEnded(row, success, waiting));
+        var listeners = Played?.Listeners;
+        AdsManager.Instance!.ShowVide((VideFlag)row.VideFlag, (_, success) => OnVideoEnded(row, success, listeners));
     }
 
-    void OnVideoEnded(VideoBtnData row, bool success, Action<bool>? waiting)
+    void OnVideoEnded(VideoBtnData row, bool success, Action<bool>? listeners)
     {
         if (row.showType == BtnShowType.MultipleShow)
         {
@@ -116,7 +116,7 @@ sealed class VideoBtnCore(IVideoBtnHooks button, Cooldown play)
         }
         if (success) reports.ReportSucceeded(row, button.CustomizeReport);
         else reports.ReportFailed();
-        waiting?.Invoke(success);
+        listeners?.Invoke(success);
     }
 
     /// <summary>Changes the button's table row. `withTexts` also replaces the texts of its analytics events.</summary>
