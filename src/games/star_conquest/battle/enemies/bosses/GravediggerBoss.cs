@@ -72,6 +72,7 @@ public sealed class GravediggerBoss : Boss
     public override void Updata(float elapse, float realElapse)
     {
         base.Updata(elapse, realElapse);
+        // Without `elapse`, which is longer in faster levels: these soldiers are equally fast in all of them.
         foreach (var raised in soldiers) raised.Move();
     }
 
