@@ -35,7 +35,8 @@ public sealed record CounterFormation(int MeleeRow, int RangedRow, string Tip)
 
     /// <summary>Whether a fighter in the bag is stronger than all on the field.</summary>
     public static bool IsBestFighterInBag =>
-        GetMostStars(LevelManager.Instance.BagCharacterIds) > GetMostStars(FightManager.Instance.CharacterGridDatas.Select(static fighter => fighter.characterId));
+        GetMostStars(LevelManager.Instance.BagCharacterIds)
+            > GetMostStars(FightManager.Instance.CharacterGridDatas.Select(static fighter => fighter.characterId));
 
     static int GetMostStars(IEnumerable<int> fighterIds) => fighterIds.Select(static id => ConfigMgr.Instance.dicCharacter[id].stars).DefaultIfEmpty().Max();
 
