@@ -23,7 +23,7 @@ public static class SafeFile
 
     /// <summary>Raised before each save with the paths that it is about to replace.</summary>
     public static event Action<IReadOnlyList<string>>? Replacing;
-    /// <summary>Raised after a transaction whose files couldn't all be stored. All of them keep their old content.</summary>
+    /// <summary>Raised after each transaction that couldn't store all of its files.</summary>
     public static event Action? Failed;
 
     /// <summary>
@@ -35,7 +35,8 @@ public static class SafeFile
 
     /// <summary>
     /// Runs <paramref name="write"/> and then replaces all files that it has written. After a crash either all of them are new, or all are old.
-    /// Returns false if not all of them could be written, for example because the disk is full. Then the old files stay.
+    /// Returns false if not all of them could be stored. If the disk is full, all old files stay. If another program blocks some of them for
+    /// too long, only these stay, and the others are new.
     /// </summary>
     public static bool TryRunTransaction(Action write)
     {
@@ -64,7 +65,7 @@ public static class SafeFile
 
     /// <summary>
     /// Registers a callback for the case that the running transaction fails. Callers that remember what they have
-    /// stored need it: <see cref="Write"/> may have succeeded, and the file still keeps its old content.
+    /// stored need it: <see cref="Write"/> may have succeeded, and the file may still have its old content.
     /// </summary>
     public static void AddRollbackCallback(Action undo) => transaction?.Undo.Push(undo);
 
@@ -105,7 +106,10 @@ public static class SafeFile
         }
     }
 
-    /// <summary>Moves each new file over its old one. If one of them can't be moved, still moves the others and returns false.</summary>
+    /// <summary>
+    /// Moves each new file over its old one. If one of them can't be moved, still moves the others and returns false: a file that stays
+    /// blocked must not cost the player everything else.
+    /// </summary>
     static bool TryReplaceOldFiles(string next, IEnumerable<string> paths)
     {
         var isWhole = true;
