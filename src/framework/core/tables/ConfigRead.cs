@@ -40,8 +40,7 @@ public static class ConfigRead
     [KnownOutside] public static void ReloadConfig<T>(Dictionary<object, T> table) where T : BaseConfig
     {
         table.Clear();
-        var name = typeof(T).Name;
-        if (LoadTableText(name) is { } text) AddRows(table, ReadRows<T>(name, text, false), row => row.UniqueID, name);
+        readConfig(table);
     }
 
     /// <summary>Replaces all rows of a table with those of its variant. Returns false and changes nothing if the variant is empty.</summary>
