@@ -37,10 +37,15 @@ public sealed class MineGameLogicModule : GameFrameModule
         SafeCall.Run(GameDataVersionMgr.Instance.LoadLastUserVersions);
     }
 
+    /// <summary>Initialises all controls. Does nothing if <paramref name="init"/> is false, for a faster start.</summary>
     public void InitCtrl(bool init)
     {
-        if (!init) CLog.Log("框架急速模式启动");
-        for (var i = 0; init && i < controls.Count; i++) controls[i].OnInit();
+        if (!init)
+        {
+            CLog.Log("框架急速模式启动");
+            return;
+        }
+        for (var i = 0; i < controls.Count; i++) controls[i].OnInit();
     }
 
     public override void Update(float elapse, float realElapse)
