@@ -91,13 +91,13 @@ public sealed partial class FileManager
 
     static Encoding GetUtf8OrDefaultEncoding(bool utf8) => utf8 ? new UTF8Encoding(false) : Encoding.Default;
 
-    // Encrypted files, and the storage of mini-game platforms
+    // Encrypted files
 
     public bool SaveFileByEncrypt(string path, string text, bool utf8 = true) => FileCryptoHelper.SaveTextEncrypted(path, text);
     public string ReadFilByEncrypt(string path) => FileCryptoHelper.ReadTextDecrypted(path);
     public string DecryptString(byte[] bytes) => FileCryptoHelper.DecryptBytesToText(bytes);
 
-    // Copying, moving and deleting files and folders
+    // Checking and deleting files and folders
 
     public bool IsFileExists(string path) => UnsavedFiles.Find(path) != null || File.Exists(path);
 
