@@ -18,6 +18,7 @@ public sealed partial class ResourcesModule : GameFrameModule
     readonly HashSet<ResLoader> activeLoaders = [];
     readonly Dictionary<string, ResLoader> _loaderCache = [];
     readonly Dictionary<string, ResourcesInfo> _loadedAssetBundle = [];
+    /// <summary>The number of waiting loaders that may still start. Each one that has finished allows another one.</summary>
     int loadBudget = MaxLoadCount;
     bool isBusy;
 
@@ -103,11 +104,7 @@ public sealed partial class ResourcesModule : GameFrameModule
         isBusy = true;
     }
 
-    internal void AddToWaitQueue(ResLoader loader)
-    {
-        loadBudget = Math.Max(0, loadBudget);
-        waitQueue.Add(loader);
-    }
+    internal void AddToWaitQueue(ResLoader loader) => waitQueue.Add(loader);
 
     internal void RemoveFinishedLoader(ResLoader loader)
     {
