@@ -49,8 +49,6 @@ public sealed class AssetbundleModule : GameFrameModule
         IsInitialized = false;
     }
 
-    static string GetBundleName(string path) => path.ToLowerInvariant() + AppSetting.ExtName;
-
     /// <summary>Loads an asset from a bundle. The name of the bundle must be complete, with its extension.</summary>
     public async Task<T?> LoadAssetTask<T>(string bundle, string? assetName) where T : Asset
     {
@@ -62,11 +60,12 @@ public sealed class AssetbundleModule : GameFrameModule
         return asset;
     }
 
-    public Task<T?> LoadAsset<T>(string assetBundleName, string? assetName) where T : Asset => LoadAssetTask<T>(GetBundleName(assetBundleName), assetName);
+    public Task<T?> LoadAsset<T>(string assetBundleName, string? assetName) where T : Asset =>
+        LoadAssetTask<T>(ResourcesModule.GetBundleName(assetBundleName), assetName);
 
     [KnownOutside] public async void SynLoadAsset<T>(string assetBundleName, string? assetName, Action<T?>? result) where T : Asset
     {
-        var found = await GetCachedOrLoad<T>(GetBundleName(assetBundleName), assetName);
+        var found = await GetCachedOrLoad<T>(ResourcesModule.GetBundleName(assetBundleName), assetName);
         result?.Invoke(found);
     }
 
@@ -83,7 +82,7 @@ public sealed class AssetbundleModule : GameFrameModule
     public async Task<SceneObject> LoadPrefab(string assetBundleName, string? assetName = null)
     {
         if (string.IsNullOrEmpty(assetName)) assetName = Asset.GetLastPartOfPath(assetBundleName);
-        var template = await GetCachedOrLoad<Template>(GetBundleName(assetBundleName + ".prefab"), assetName)
+        var template = await GetCachedOrLoad<Template>(ResourcesModule.GetBundleName(assetBundleName + ".prefab"), assetName)
             ?? throw new GameFrameworkException($"There is no template '{assetBundleName}'.");
         var copy = template.Instantiate();
         Utils.ResetShader(copy);

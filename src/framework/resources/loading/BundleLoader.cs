@@ -54,9 +54,9 @@ sealed class BundleLoader : IContentLoader
 
     public void ReleaseWindowTemplate(string path, AssetHandle? handle) => Resources.UnloadUnusedBundle(path + TemplateEnding);
 
-    public Task<SoundClip?> LoadSound(string path) => Assets.LoadAssetTask<SoundClip>(GetBundleName(path), Asset.GetLastPartOfPath(path).Split('.')[0]);
-    public void ReleaseSound(string path) => AssetBundleManager.UnloadAssetBundle(GetBundleName(path));
-    static string GetBundleName(string path) => path.ToLowerInvariant() + AppSetting.ExtName;
+    public Task<SoundClip?> LoadSound(string path) => Assets.LoadAssetTask<SoundClip>(ResourcesModule.GetBundleName(path),
+        Asset.GetLastPartOfPath(path).Split('.')[0]);
+    public void ReleaseSound(string path) => AssetBundleManager.UnloadAssetBundle(ResourcesModule.GetBundleName(path));
 
     public string GetSdkSoundPath(string path)
     {

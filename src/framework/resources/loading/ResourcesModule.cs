@@ -122,11 +122,12 @@ public sealed partial class ResourcesModule : GameFrameModule
     internal ResourcesInfo AddRecord(AssetPackage? bundle, string name) =>
         _loadedAssetBundle[name] = new() { MyAssetBundle = bundle, bundleName = name, isReady = true };
 
-    // Requests. The name of a bundle is the path of its main asset, in lower case and with an extension.
+    // Requests
 
     const string Prefab = ".prefab", Atlas = ".spriteatlas";
 
-    static string GetBundleName(string path) => path.ToLowerInvariant() + AppSetting.ExtName;
+    /// <summary>Returns the name of the bundle whose main asset has this path: the path in lower case, with a further extension.</summary>
+    internal static string GetBundleName(string path) => path.ToLowerInvariant() + AppSetting.ExtName;
 
     public ResLoader LoadAsset(string path, LoadAssetCompleteHandler? completed, params object?[] args) =>
         LoadAssetNoExtName(GetBundleName(path), completed, args);

@@ -29,7 +29,7 @@ public sealed class AtlasLoader : Component
         if (IsDisabled) return;
         CLog.AssetBundlesLog("RequestAtlas:" + tag);
         var path = AppSetting.UIAtlasDir + tag + Suffix;
-        var atlas = LoadAtlasFromLoadedBundle(path.ToLowerInvariant() + AppSetting.ExtName, tag);
+        var atlas = LoadAtlasFromLoadedBundle(ResourcesModule.GetBundleName(path), tag);
         if (atlas != null || !isAutoLoaderAtlas)
         {
             callback(atlas);
