@@ -87,12 +87,12 @@ public sealed class VersionMondule : GameFrameModule
         }
         Log.Info(AppSetting.IsReleaseAB ? "ABFileStreaming正式：" : "ABFileStreaming测试：");
         var services = new StreamingBundleServices();
-        if (!TryReadBundleList(() => services.ReadStreamingPatchManifest(AppSetting.IsReleaseAB ? FileManager.Instance.DecryptString(request.Bytes)
-            : request.Text),
-            address))
-            yield break;
+        if (!TryReadBundleList(ReadList, address)) yield break;
         servicesByGame[game] = services;
         found(services);
+
+        // Only the lists of released bundles are encrypted.
+        void ReadList() => services.ReadStreamingPatchManifest(AppSetting.IsReleaseAB ? FileManager.Instance.DecryptString(request.Bytes) : request.Text);
     }
 
     static string GetBundleListFileName(string game)
