@@ -72,27 +72,30 @@ public static class AppSetting
 
     static string BuildGameFolderPath(string place) => $"{place}/{PlatformName}/{KeywordEncryption.GetValue(MineGameName)}/";
 
-    static bool isProjectLoaded, hasLoggedRemote, hasLoggedNative;
+    static bool hasCheckedRemote, hasCheckedNative;
 
     static bool IsMiniGame => EPlatformType == EReleasePlatform.RPWebGL_DY;
 
     /// <summary>Whether assets are loaded from the cloud storage of the mini-game platform.</summary>
     public static bool IsDYResMode_Web =>
         CheckAndLogFirstTime(IsMiniGame && !string.IsNullOrEmpty(Webgl_dy_RemoteURL),
-            ref hasLoggedRemote, "抖音Native模式，资源选择放在云存储");
+            ref hasCheckedRemote, "抖音Native模式，资源选择放在云存储");
 
     /// <summary>Whether the SDK of the mini-game platform is used instead of the phone's.</summary>
     public static bool IsXYXNativeMode =>
-        CheckAndLogFirstTime(IsMiniGame, ref hasLoggedNative, "启动抖音Native模式,SDK接口将转入小游戏DYISDK");
+        CheckAndLogFirstTime(IsMiniGame, ref hasCheckedNative, "启动抖音Native模式,SDK接口将转入小游戏DYISDK");
 
-    static bool CheckAndLogFirstTime(bool holds, ref bool told, string line)
+    /// <summary>Returns <paramref name="holds"/>. The first check also logs a line if the result is true.</summary>
+    static bool CheckAndLogFirstTime(bool holds, ref bool hasChecked, string line)
     {
-        if (!told && holds) CLog.Log(line);
-        told = true;
+        if (!hasChecked && holds) CLog.Log(line);
+        hasChecked = true;
         return holds;
     }
 
     // The file "ProjectSetting.json"
+
+    static bool isProjectLoaded;
 
     /// <summary>Loads "ProjectSetting.json" into <see cref="PSetting"/>. Must run as a routine. Later calls do nothing.</summary>
     public static IEnumerator LoadProjectSetting()
