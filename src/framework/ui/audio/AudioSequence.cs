@@ -13,8 +13,9 @@ public sealed class AudioSequence(SceneObject parent, int nodeId, string name) :
 
     public void PlayOneAudio(int soundId)
     {
+        var type = getAudioType(soundId);
         // A looping sound would block all following ones, so play it only once.
-        var type = getAudioType(soundId) is var own && own == AudioActionType.Loop ? AudioActionType.Once : own;
+        if (type == AudioActionType.Loop) type = AudioActionType.Once;
         if (NewAudio(type, soundId, PublishSoundStart, OnSoundEnded) is not { } sound) return;
         queue.Enqueue(sound);
         if (queue.Count == 1) sound.Play();
