@@ -10,8 +10,7 @@ public abstract class AudioActionBase
 
     readonly Action<int>? s_StartCall, s_EndCall;
     readonly SceneObject? s_AudioRoot;
-    readonly int s_AudioId, s_AudioGuid = ++lastGuid;
-    int s_UpdateId;
+    readonly int s_AudioId, s_AudioGuid = ++lastGuid, s_UpdateId;
     bool hasBegun;
     string? loadedClip;
 
@@ -81,7 +80,6 @@ public abstract class AudioActionBase
         if (IsDisposed) return;
         IsDisposed = true;
         UpdateManager.RemoveHandleById(s_UpdateId);
-        s_UpdateId = 0;
         MsgDispatcher.RemoveEventListener(GlobalEventType.GlobalVolumeChange, OnGlobalVolumeChange);
         OnDispose();
         AudioResLoader.DestroyAudioSource(s_audioSource);
