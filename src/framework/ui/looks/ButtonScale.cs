@@ -7,13 +7,15 @@ namespace GameFramework;
 public sealed class ButtonScale : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp
 {
     const float PulseStep = 0.05f;
+    static readonly Vector3 pressedScale = new(0.8f);
 
     public SceneObject? tweenTarget;
+    /// <summary>Whether the control returns to its normal scale when the pointer enters or leaves it.</summary>
     public bool showHover;
     public float hoverDuration = 0.2f, pressedDuration = 0.1f;
     public bool IsRepeating;
 
-    Vector3 hoverScale = Vector3.One, pressedScale = new(0.8f), restScale;
+    Vector3 restScale;
     bool showPressed = true, started, isPressed, holdReady = true;
 
     protected override void OnStart() => Initialise();
@@ -26,8 +28,8 @@ public sealed class ButtonScale : Component, IPointerEnter, IPointerExit, IPoint
         restScale = tweenTarget.LocalScale;
     }
 
-    public void OnPointerEnter(PointerEvent pointer) => ScaleHover(true);
-    public void OnPointerExit(PointerEvent pointer) => ScaleHover(false);
+    public void OnPointerEnter(PointerEvent pointer) => RestoreScaleOnHover();
+    public void OnPointerExit(PointerEvent pointer) => RestoreScaleOnHover();
 
     public void OnPointerDown(PointerEvent pointer)
     {
@@ -46,11 +48,11 @@ public sealed class ButtonScale : Component, IPointerEnter, IPointerExit, IPoint
         if ((Get<Button>() ?? Get<Selectable>()) is { } control) showPressed = control.IsInteractable;
     }
 
-    void ScaleHover(bool entering)
+    void RestoreScaleOnHover()
     {
         if (!Enabled || !showHover || isPressed) return;
         Initialise();
-        ScaleTo(entering ? restScale * hoverScale : restScale, hoverDuration);
+        ScaleTo(restScale, hoverDuration);
     }
 
     void ScalePress(bool down)
@@ -58,7 +60,7 @@ public sealed class ButtonScale : Component, IPointerEnter, IPointerExit, IPoint
         isPressed = down;
         if (!Enabled || !showPressed) return;
         Initialise();
-        ScaleTo(down ? restScale * pressedScale : EventSystem.Current?.Selected == Object ? restScale * hoverScale : restScale, pressedDuration);
+        ScaleTo(down ? restScale * pressedScale : restScale, pressedDuration);
     }
 
     [KnownOutside] public void OnHold()
@@ -66,7 +68,7 @@ public sealed class ButtonScale : Component, IPointerEnter, IPointerExit, IPoint
         if (!IsRepeating || !holdReady) return;
         Initialise();
         holdReady = false;
-        ScaleTo(pressedScale, PulseStep).AddCompletionCallback(() => ScaleTo(hoverScale, PulseStep).AddCompletionCallback(() => holdReady = true));
+        ScaleTo(pressedScale, PulseStep).AddCompletionCallback(() => ScaleTo(Vector3.One, PulseStep).AddCompletionCallback(() => holdReady = true));
     }
 
     /// <summary>Scales the target in unscaled time, because menus must also respond while the game is paused.</summary>
