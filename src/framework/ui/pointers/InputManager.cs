@@ -26,7 +26,7 @@ public sealed class InputManager : Component
 
     readonly List<Key> heldKeys = [];
     List<MulTouchData> mulTouches = [], lastMulTouches = [];
-    Vector2 pressPosition, previous;
+    Vector2 pressPosition;
     bool wasTouched;
 
     static InputManager() => App.Exited += () => (instance, MoveStep) = (null, 50);
@@ -120,7 +120,7 @@ public sealed class InputManager : Component
         if (Input.WasPointerPressed)
         {
             (MouseX, MouseY) = (at.X, at.Y);
-            previous = pressPosition = at;
+            pressPosition = at;
             onTouchBegin?.Invoke(at.X, at.Y);
         }
         else if (Input.WasPointerReleased)
@@ -128,14 +128,13 @@ public sealed class InputManager : Component
             (MouseX, MouseY) = (at.X, at.Y);
             // The mouse raises the click before the end of the touch. A finger raises it afterwards.
             if (IsClick(at) && !WasTouchCancelled) onClick?.Invoke(at.X, at.Y);
-            previous = at;
             onTouchEnd?.Invoke(at.X, at.Y);
         }
         else if (Input.IsPointerDown)
         {
-            previous = new(MouseX, MouseY);
+            var hasMoved = at != new Vector2(MouseX, MouseY);
             (MouseX, MouseY) = (at.X, at.Y);
-            (at == previous ? onTouchHold : onTouchMove)?.Invoke(at.X, at.Y);
+            (hasMoved ? onTouchMove : onTouchHold)?.Invoke(at.X, at.Y);
         }
         RaiseScaleChanged(Input.Wheel);
     }
