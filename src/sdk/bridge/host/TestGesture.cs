@@ -8,20 +8,15 @@ sealed class TestGesture
     const double Window = 1;
 
     readonly float upperEdge = Screen.Height - Edge;
-    float tapped;
     int count;
     double end;
 
     public void Update()
     {
-        if (Input.Touches is [{ Phase: TouchPhase.Began } touch, ..]) tapped = touch.Position.Y;
         var now = Clock.UnscaledTime;
         if (now >= end) (end, count) = (now + Window, 0);
-        if (tapped <= 0) return;
-
-        var counts = tapped <= Edge || tapped >= upperEdge;
-        tapped = 0;
-        if (!counts)
+        if (Input.Touches is not [{ Phase: TouchPhase.Began, Position.Y: > 0 and var height }, ..]) return;
+        if (height > Edge && height < upperEdge)
         {
             count = 0;
             return;
