@@ -74,6 +74,7 @@ public sealed class EffectModule : GameFrameModule
         return uid;
     }
 
+    // A method of its own, because inside Show the lambda would allocate memory for every effect, also for those without a parent.
     void RegisterCloseWithListRow(SceneObject parent, int id, int uid) => RecyclingList.RegisterCellCleanup((parent, id), () => Close(uid));
 
     // Pool of effects in the world: battles show the same ones again and again. An effect is only reused if no caller has got a reference to it. Otherwise the
@@ -195,6 +196,8 @@ public sealed class EffectModule : GameFrameModule
         foreach (var root in (SceneObject?[])[worldRoot, uiRoot, lineRoot]) root?.Destroy();
         (worldRoot, uiRoot, lineRoot) = (null, null, null);
     }
+
+    // The running game's table of effects
 
     const string Table = "EffectConfig";
 
