@@ -118,10 +118,17 @@ sealed class GameLevelReport
     public void GameFocus(bool isFocused)
     {
         if (!IsInPlay) return;
-        if (isFocused) CLog.ReportLog("m_LvReportState=" + State);
-        CLog.ReportLog(isFocused ? "上报关卡前台" : "上报关卡后台");
-        if (isFocused) SendEvent(CreateLevelEvent<game_foreground>());
-        else SendEvent(CreateLevelEvent<game_background>());
+        if (isFocused)
+        {
+            CLog.ReportLog("m_LvReportState=" + State);
+            CLog.ReportLog("上报关卡前台");
+            SendEvent(CreateLevelEvent<game_foreground>());
+        }
+        else
+        {
+            CLog.ReportLog("上报关卡后台");
+            SendEvent(CreateLevelEvent<game_background>());
+        }
     }
 
     /// <summary>Pauses the level's timer without sending a pause event.</summary>
