@@ -134,63 +134,6 @@ public sealed partial class AdsManager : Component
         Log.Info("激活游戏---开始 ");
     }
 
-    // Calls that are forwarded to the SDK.
-
-    internal bool IsShowVideoStatic() => Sdk.IsShowVideoStatic();
-    internal bool IsVideoReadyStatic() => Sdk.IsVideoReadyStatic();
-    public bool IsVideoDefaultShowStatic() => Sdk.IsVideoDefaultShowStatic();
-    internal void ShowVideoStatic(int flag) => Sdk.ShowVideoStatic(flag);
-    [KnownOutside] public int GetVideoStatus() => Sdk.GetVideoStatus();
-
-    [KnownOutside] internal void RequestVideoStatic(int flag)
-    {
-        Sdk.RequestVideoStatic(flag);
-        CLog.AdsLog($"调用代理层requestVideoStatic:flag[{flag}]");
-    }
-
-    [KnownOutside] public bool IsCustomVideoReadyStatic(int flag) =>
-        LogAndReturnAnswer("isCustomVideoReadyStatic", Sdk.IsCustomVideoReadyStatic(flag), $"flag[{flag}]", LogTAG.Ads);
-
-    public int GetDrawVideoButtonStatusStatic() => LogAndReturnAnswer("getDrawVideoButtonStatusStatic", Sdk.GetDrawVideoButtonStatusStatic(), tag: LogTAG.Ads);
-
-    public void ShowDrawVideoStatic()
-    {
-        Sdk.ShowDrawVideoStatic();
-        CLog.AdsLog("调用代理层showDrawVideoStatic:");
-    }
-
-    [KnownOutside] internal void SetRemoveVideoAdsStatic()
-    {
-        Sdk.SetRemoveVideoAdsStatic();
-        CLog.AdsLog("调用代理层setRemoveVideoAdsStatic:");
-    }
-
-    [KnownOutside] internal int GetRemoveVideoAdsState() => LogAndReturnAnswer("getRemoveVideoAdsState", Sdk.GetRemoveVideoAdsState(), tag: LogTAG.Ads);
-
-    [KnownOutside] public void SetRestoreVideoAdsStatic()
-    {
-        Sdk.SetRestoreVideoAdsStatic();
-        CLog.AdsLog("调用代理层setRestoreVideoAdsStatic:");
-    }
-
-    internal void ShowInterstitialStatic(string game) => Sdk.ShowInterstitialStatic(game);
-
-    internal bool ShowInterstitialResult(string game, string interName, string mtype) =>
-        LogAndReturnAnswer("showInterstitialResult", Sdk.ShowInterstitialResult(game, interName, mtype), $"game[{game}]interName[{interName}]mtype[{mtype}]",
-            LogTAG.Ads);
-
-    internal bool IsInterstitialReadyStatic(string game, string mtype) =>
-        LogAndReturnAnswer("isInterstitialReadyStatic", Sdk.IsInterstitialReadyStatic(game, mtype), $"game[{game}]mtype[{mtype}]", LogTAG.Ads);
-
-    [KnownOutside] internal void ShowBannerStatic(int pos) => Sdk.ShowBannerStatic(pos);
-    public void ShowBannerStatic(int pos, bool filterHighMemorySDK) => Sdk.ShowBannerStatic(pos, filterHighMemorySDK);
-    internal void HideBannerStatic() => Sdk.HideBannerStatic();
-    [KnownOutside] public float GetBannerSizeScale(int pos) => Sdk.GetBannerSizeScale(pos);
-    public int GetRemoveAdsState() => Sdk.GetRemoveAdsState();
-    [KnownOutside] public bool IsOpenRemoveAds() => Sdk.IsOpenRemoveAds();
-    internal void SetRemoveAdsStatic() => Sdk.SetRemoveAdsStatic();
-    [KnownOutside] public void SetRestoreAdsStatic() => Sdk.SetRestoreAdsStatic();
-
     // Rewarded videos. The caller grants the reward itself, once its callback reports success.
 
     const string Watched = "0", Ready = "2";
@@ -264,4 +207,61 @@ public sealed partial class AdsManager : Component
 
     /// <summary>Returns whether this build offers rewarded videos at all. Use <see cref="isVideoReady"/> to check whether one can be played now.</summary>
     public bool IsCanShowVideo() => AppSetting.IsVersionPackage || IsShowVideoStatic();
+
+    // Calls that are forwarded to the SDK.
+
+    internal bool IsShowVideoStatic() => Sdk.IsShowVideoStatic();
+    internal bool IsVideoReadyStatic() => Sdk.IsVideoReadyStatic();
+    public bool IsVideoDefaultShowStatic() => Sdk.IsVideoDefaultShowStatic();
+    internal void ShowVideoStatic(int flag) => Sdk.ShowVideoStatic(flag);
+    [KnownOutside] public int GetVideoStatus() => Sdk.GetVideoStatus();
+
+    [KnownOutside] internal void RequestVideoStatic(int flag)
+    {
+        Sdk.RequestVideoStatic(flag);
+        CLog.AdsLog($"调用代理层requestVideoStatic:flag[{flag}]");
+    }
+
+    [KnownOutside] public bool IsCustomVideoReadyStatic(int flag) =>
+        LogAndReturnAnswer("isCustomVideoReadyStatic", Sdk.IsCustomVideoReadyStatic(flag), $"flag[{flag}]", LogTAG.Ads);
+
+    public int GetDrawVideoButtonStatusStatic() => LogAndReturnAnswer("getDrawVideoButtonStatusStatic", Sdk.GetDrawVideoButtonStatusStatic(), tag: LogTAG.Ads);
+
+    public void ShowDrawVideoStatic()
+    {
+        Sdk.ShowDrawVideoStatic();
+        CLog.AdsLog("调用代理层showDrawVideoStatic:");
+    }
+
+    [KnownOutside] internal void SetRemoveVideoAdsStatic()
+    {
+        Sdk.SetRemoveVideoAdsStatic();
+        CLog.AdsLog("调用代理层setRemoveVideoAdsStatic:");
+    }
+
+    [KnownOutside] internal int GetRemoveVideoAdsState() => LogAndReturnAnswer("getRemoveVideoAdsState", Sdk.GetRemoveVideoAdsState(), tag: LogTAG.Ads);
+
+    [KnownOutside] public void SetRestoreVideoAdsStatic()
+    {
+        Sdk.SetRestoreVideoAdsStatic();
+        CLog.AdsLog("调用代理层setRestoreVideoAdsStatic:");
+    }
+
+    internal void ShowInterstitialStatic(string game) => Sdk.ShowInterstitialStatic(game);
+
+    internal bool ShowInterstitialResult(string game, string interName, string mtype) =>
+        LogAndReturnAnswer("showInterstitialResult", Sdk.ShowInterstitialResult(game, interName, mtype), $"game[{game}]interName[{interName}]mtype[{mtype}]",
+            LogTAG.Ads);
+
+    internal bool IsInterstitialReadyStatic(string game, string mtype) =>
+        LogAndReturnAnswer("isInterstitialReadyStatic", Sdk.IsInterstitialReadyStatic(game, mtype), $"game[{game}]mtype[{mtype}]", LogTAG.Ads);
+
+    [KnownOutside] internal void ShowBannerStatic(int pos) => Sdk.ShowBannerStatic(pos);
+    public void ShowBannerStatic(int pos, bool filterHighMemorySDK) => Sdk.ShowBannerStatic(pos, filterHighMemorySDK);
+    internal void HideBannerStatic() => Sdk.HideBannerStatic();
+    [KnownOutside] public float GetBannerSizeScale(int pos) => Sdk.GetBannerSizeScale(pos);
+    public int GetRemoveAdsState() => Sdk.GetRemoveAdsState();
+    [KnownOutside] public bool IsOpenRemoveAds() => Sdk.IsOpenRemoveAds();
+    internal void SetRemoveAdsStatic() => Sdk.SetRemoveAdsStatic();
+    [KnownOutside] public void SetRestoreAdsStatic() => Sdk.SetRestoreAdsStatic();
 }
