@@ -8,9 +8,10 @@ public sealed partial class AdsManager
     const int NotShown = -1, NoAdvert = 0, AdvertGone = 3;
     const double ResizeDelay = 0.2;
 
+    const int InformationFlowscene = 2, InformationFlowID = 99;
+
     // Colours of the advert as red, green and blue, 0 to 255.
     int[] TitleColor = [0, 0, 0], ActionBackgroundColor = [0, 0, 0], ActionColor = [0, 0, 0];
-    readonly int InformationFlowscene = 2, InformationFlowID = 99;
     bool isUseNewInfoFlow;
     int currInformationFlowId = NotShown;
     RectTransform? LstInformationFlowRoot;

@@ -37,9 +37,9 @@ public sealed partial class AdsManager : Component
     /// <summary>Returns 1 if the player has removed the adverts, according to the SDK or to our own saved record.</summary>
     public int GetRemoveAdsState_Override()
     {
-        var knows = GetRemoveAdsState() == Removed ? "SDK" : CashDataUtility.SDKCashData.RemoveAdsState == Removed ? "框架" : null;
-        if (knows == null) return 0;
-        Log.Info(knows + "去广告值为1");
+        var source = GetRemoveAdsState() == Removed ? "SDK" : CashDataUtility.SDKCashData.RemoveAdsState == Removed ? "框架" : null;
+        if (source == null) return 0;
+        Log.Info(source + "去广告值为1");
         return Removed;
     }
 
