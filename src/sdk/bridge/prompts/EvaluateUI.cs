@@ -29,10 +29,10 @@ public sealed class EvaluateUI
     int StarsForStore => mode switch { EvaluateMode.new2Point5 => 5, EvaluateMode.new2Point1 => 1, _ => 4 };
 
     /// <summary>Shows the review prompt. The first call in a run of the program determines the prompt's variant for all later calls.</summary>
-    internal static void Show(string? pingjia, SceneObject? template, Action? closeCallback)
+    internal static void Show(string? pingjia, SceneObject? prompt, Action? closeCallback)
     {
         instance ??= new(pingjia);
-        instance.Open(template);
+        instance.Open(prompt);
         instance.closed = closeCallback;
         CountShownPrompt();
         instance.ReportAction("open" + GlobalData.ShowEvaluateUICount);
@@ -48,10 +48,10 @@ public sealed class EvaluateUI
         return true;
     }
 
-    void Open(SceneObject? template)
+    void Open(SceneObject? prompt)
     {
         if (root is { IsAlive: true }) root.SetActive(true);
-        else BuildPrompt(template);
+        else BuildPrompt(prompt);
     }
 
     static void CountShownPrompt()
@@ -92,11 +92,12 @@ public sealed class EvaluateUI
 
     readonly Dictionary<string, SceneObject?> parts = [];
 
-    void BuildPrompt(SceneObject? template)
+    /// <summary>Prepares a copy of the prompt's template. If <paramref name="prompt"/> is null, copies the built-in template.</summary>
+    void BuildPrompt(SceneObject? prompt)
     {
         var windows = GameFrameEntry.GetModule<UIModule>();
         var layer = windows._GetUINode(nameof(EUINode.UIMessage));
-        root = template ?? Assets.Find<Template>("UI/EvaluateUI")?.Instantiate(layer);
+        root = prompt ?? Assets.Find<Template>("UI/EvaluateUI")?.Instantiate(layer);
         if (root == null)
         {
             CLog.Error("没有模板[UI/EvaluateUI]");
