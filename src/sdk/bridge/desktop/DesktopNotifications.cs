@@ -61,7 +61,7 @@ sealed class DesktopNotifications(DesktopMemory memory)
     List<NotifyData> DequeueDueNotifications()
     {
         var now = Clock.Now;
-        var due = memory.Notifications.FindAll(planned => !(ParseTime(planned.startTimeStr) > now));
+        var due = memory.Notifications.FindAll(planned => ParseTime(planned.startTimeStr) is not { } start || start <= now);
         if (due.Count > 0) memory.ApplyAndSaveChange(() => memory.Notifications.RemoveAll(planned => due.Contains(planned) && !TryReschedule(planned, now)));
         return due;
     }
@@ -72,7 +72,7 @@ sealed class DesktopNotifications(DesktopMemory memory)
         if (days == 0 || ParseTime(planned.startTimeStr) is not { } time) return false;
         while (time <= now) time = time.AddDays(days);
         planned.startTimeStr = time.ToString(TimeFormat, CultureInfo.InvariantCulture);
-        return !(time >= ParseTime(planned.endTimeStr));
+        return ParseTime(planned.endTimeStr) is not { } end || time < end;
     }
 
     static DateTime? ParseTime(string? text) =>
