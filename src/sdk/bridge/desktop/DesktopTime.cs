@@ -16,8 +16,15 @@ sealed class DesktopTime
     /// <summary>Sends the first request at once, so that the time is known when the first game starts.</summary>
     public DesktopTime() => QueryServerIfDue();
 
-    /// <summary>The current time as a timestamp of <see cref="TimeHelper"/> in milliseconds, or 0 until the server has replied.</summary>
-    public long Now => !QueryServerIfDue() ? TimeHelper.ToTimestampLong(Clock.Now) : serverOffset is { } ahead ? (long)(ahead + Clock.RealTime * 1000) : 0;
+    /// <summary>
+    /// Returns the current time as a timestamp of <see cref="TimeHelper"/> in milliseconds, or 0 until the server has replied. Also queries the server again if
+    /// that is due.
+    /// </summary>
+    public long GetTimestamp()
+    {
+        if (!QueryServerIfDue()) return TimeHelper.ToTimestampLong(Clock.Now);
+        return serverOffset is { } offset ? (long)(offset + Clock.RealTime * 1000) : 0;
+    }
 
     /// <summary>Queries the server if the last request is old enough. Returns false if no server is configured.</summary>
     bool QueryServerIfDue()

@@ -10,8 +10,8 @@ static class DesktopTools
         sdk.AddHandler("getGameHomePageEngineStatic", 1);
         // This method returns the time in the servers' time zone, which is eight hours ahead of the games' timestamps.
         var time = new DesktopTime();
-        sdk.AddHandler("getServerTimeByServerTimeZoneStatic", _ => time.Now is not 0 and var now ? now + SDKToolManager.ServerTimeDifference : 0);
-        sdk.AddHandler("getServerTimeStatic", _ => time.Now);
+        sdk.AddHandler("getServerTimeByServerTimeZoneStatic", _ => time.GetTimestamp() is not 0 and var now ? now + SDKToolManager.ServerTimeDifference : 0);
+        sdk.AddHandler("getServerTimeStatic", _ => time.GetTimestamp());
         sdk.AddHandler("getDurationTimeStatic", _ => (int)Clock.UnscaledTime);
         foreach (var question in (string[])["isSupportLogStatic", "isShowRealNameRegistration", "isShowContactInformation", "canShowOppoGameCenterStatic"])
             sdk.AddHandler(question, false);
