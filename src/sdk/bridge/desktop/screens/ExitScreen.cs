@@ -8,7 +8,11 @@ sealed class ExitScreen : Component
         if (GameStartEntry.IsRunning && GameFrameEntry.GameMenuSceneName.Length > 0)
             Question.ShowQuestion(Object, "UI/Sdk/LeaveGame", "Sdk_LeaveGame",
                 ("btnStay", "Sdk_Stay", Object.Destroy), ("btnGames", "Sdk_OtherGames", ReturnToMenuOfAllGames), ("btnQuit", "Sdk_Quit", QuitProgram));
-        else Question.ShowQuestion(Object, "Sdk_Exit", "Sdk_Stay", "Sdk_Leave", goesOn => (goesOn ? (Action)Object.Destroy : QuitProgram)());
+        else Question.ShowQuestion(Object, "Sdk_Exit", "Sdk_Stay", "Sdk_Leave", stays =>
+        {
+            if (stays) Object.Destroy();
+            else QuitProgram();
+        });
     }
 
     void ReturnToMenuOfAllGames()

@@ -32,9 +32,9 @@ sealed class VideoScreen : TheatreScreen
     void AskWhetherToLeave()
     {
         hasAsked = true;
-        question = Question.ShowQuestion(Parts.Find("screen")!, "Sdk_LeaveVideo", "Sdk_KeepWatching", "Sdk_Leave", goesOn =>
+        question = Question.ShowQuestion(Parts.Find("screen")!, "Sdk_LeaveVideo", "Sdk_KeepWatching", "Sdk_Leave", stays =>
         {
-            if (!goesOn) CloseScreen();
+            if (!stays) CloseScreen();
         });
     }
 }
