@@ -13,8 +13,8 @@ static class DesktopTools
         sdk.AddHandler("getServerTimeByServerTimeZoneStatic", _ => time.GetTimestamp() is not 0 and var now ? now + SDKToolManager.ServerTimeDifference : 0);
         sdk.AddHandler("getServerTimeStatic", _ => time.GetTimestamp());
         sdk.AddHandler("getDurationTimeStatic", _ => (int)Clock.UnscaledTime);
-        foreach (var question in (string[])["isSupportLogStatic", "isShowRealNameRegistration", "isShowContactInformation", "canShowOppoGameCenterStatic"])
-            sdk.AddHandler(question, false);
+        foreach (var method in (string[])["isSupportLogStatic", "isShowRealNameRegistration", "isShowContactInformation", "canShowOppoGameCenterStatic"])
+            sdk.AddHandler(method, false);
         // The result 0 would show a button with the game's licence number, but the desktop version has none.
         sdk.AddHandler("getGameBanHaoType", 1);
         sdk.AddHandler("getNetworkingStateStatic", 1);
@@ -34,7 +34,7 @@ static class DesktopTools
             if (args[4] is true) App.Quit();
         });
         // Calls without effect: a desktop can't vibrate, and doesn't need to know which game has started.
-        foreach (var order in (string[])["vibrateStatic", "u3DGameStart", "setGameId"]) sdk.AddHandler(order, _ => { });
+        foreach (var method in (string[])["vibrateStatic", "u3DGameStart", "setGameId"]) sdk.AddHandler(method, _ => { });
         sdk.AddHandler("checkTestModeStatic", _ => NativeMessages.SendMessage("checkTestModeCallback", """{"code":"0"}"""));
     }
 

@@ -8,7 +8,7 @@ static class DesktopUser
 {
     public static void AddHandlers(DesktopSDK sdk)
     {
-        foreach (var feature in (string[])["showLogin", "isRequestLocationInEeaOrUnknownStatic"]) sdk.AddHandler(feature, false);
+        foreach (var method in (string[])["showLogin", "isRequestLocationInEeaOrUnknownStatic"]) sdk.AddHandler(method, false);
         sdk.AddHandler("getUnderAgeLimitLevelStatic", 0);
         // The source of the installation is unknown (-1), because the desktop can't detect whether an advert led to it.
         sdk.AddHandler("getOrganicInstallStatic", -1);
@@ -19,15 +19,15 @@ static class DesktopUser
 
         sdk.AddHandler("isShowEvaluate", !sdk.Settings.SkipsAds);
         sdk.AddHandler("showEvaluate", _ => DesktopScreens.TryEnqueueScreen<ReviewScreen>("Sdk/Review",
-            screen => screen.Rated += stars => Keep(("id", "review"), ("stars", stars))));
+            screen => screen.Rated += stars => SaveAndThank(("id", "review"), ("stars", stars))));
         sdk.AddHandler("showFeedback", _ => DesktopScreens.TryEnqueueScreen<FeedbackScreen>("Sdk/Feedback",
-            screen => screen.Submitted += (topics, words) => Keep(("id", "feedback"), ("topics", topics), ("words", words))));
+            screen => screen.Submitted += (topics, words) => SaveAndThank(("id", "feedback"), ("topics", topics), ("words", words))));
 
         sdk.AddHandler("buyProduct", args => OfferProduct((string)args[0]!, $"{args[1]}", $"{args[2]}"));
 
-        void Keep(params List<(string, object?)> said)
+        void SaveAndThank(params List<(string, object?)> answer)
         {
-            sdk.Events.WriteEvent(said);
+            sdk.Events.WriteEvent(answer);
             Toasts.ShowToast(GameFrameWorkLang.Get("Sdk_Thanks"));
         }
     }

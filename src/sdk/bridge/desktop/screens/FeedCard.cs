@@ -37,14 +37,14 @@ sealed class FeedCard : Component
         }
     }
 
-    public static void RemoveCard(int number)
+    public static void RemoveCard(int id)
     {
-        if (number == lastId) shown?.Destroy();
+        if (id == lastId) shown?.Destroy();
     }
 
-    public static void SetVisible(int number, bool visible)
+    public static void SetVisible(int id, bool visible)
     {
-        if (number == lastId && shown is { IsAlive: true }) shown.SetActive(visible);
+        if (id == lastId && shown is { IsAlive: true }) shown.SetActive(visible);
     }
 
     protected override void OnCreated() => Screen.Resized += NotifyScreenResized;
