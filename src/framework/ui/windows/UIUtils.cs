@@ -8,9 +8,9 @@ public static class UIUtils
     public static IEnumerator ObjectAnim(SceneObject? target, EUIAnim animation, float seconds)
     {
         if (target == null || animation is not (EUIAnim.FadeIn or EUIAnim.FadeOut or EUIAnim.ScaleIn or EUIAnim.ScaleOut)) yield break;
-        var comes = animation is EUIAnim.FadeIn or EUIAnim.ScaleIn;
-        if (animation is EUIAnim.FadeIn or EUIAnim.FadeOut) Fade(target, comes, seconds);
-        else if (comes)
+        var appears = animation is EUIAnim.FadeIn or EUIAnim.ScaleIn;
+        if (animation is EUIAnim.FadeIn or EUIAnim.FadeOut) Fade(target, appears, seconds);
+        else if (appears)
         {
             // An object that is shrinking or has shrunk must grow to its full size, not to its current one.
             var isSmall = Tween.HasUnfinishedTweensFor(target) || target.LocalScale == Vector3.Zero;
@@ -22,16 +22,16 @@ public static class UIUtils
     }
 
     /// <summary>Fades the object as a whole if it has a <see cref="CanvasGroup"/>, else each of its visible graphics.</summary>
-    static void Fade(SceneObject target, bool comes, float seconds)
+    static void Fade(SceneObject target, bool appears, float seconds)
     {
         if (target.Get<CanvasGroup>() is { } group)
         {
             CLog.UILog($"[{target}]使用自身的CanvasGroup播放渐变动画");
-            group.TweenAlpha(comes ? 1 : 0, seconds).SetAndApplyStart(comes ? 0 : 1);
+            group.TweenAlpha(appears ? 1 : 0, seconds).SetAndApplyStart(appears ? 0 : 1);
             return;
         }
         foreach (var graphic in target.GetAllInBranch<Graphic>())
-            if (comes) graphic.TweenAlpha(graphic.Colour.A, seconds).SetAndApplyStart(0);
+            if (appears) graphic.TweenAlpha(graphic.Colour.A, seconds).SetAndApplyStart(0);
             else graphic.TweenAlpha(0, seconds);
     }
 
