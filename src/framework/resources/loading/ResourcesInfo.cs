@@ -3,7 +3,7 @@ namespace GameFramework;
 public delegate void OnUnloadedHandler(ResourcesInfo info);
 
 /// <summary>The result of a load request: the open bundle, its main asset, and the arguments of the latest request. Empty after it was released.</summary>
-public partial class ResourcesInfo
+public class ResourcesInfo
 {
     Asset? main;
     Sprite? sprite;
