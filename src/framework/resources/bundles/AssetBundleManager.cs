@@ -9,6 +9,12 @@ public sealed partial class AssetBundleManager : Component
 {
     static SceneObject? managerObject;
 
+    /// <summary>All bundles that have been requested, by name.</summary>
+    static readonly Dictionary<string, BundleRecord> bundles = [];
+    /// <summary>The open bundles to which there are no more references. They are closed some time later.</summary>
+    static readonly List<BundleRecord> pendingUnloads = [];
+    static readonly List<AssetBundleLoadOperation> operations = [];
+
     static AssetBundleManager() => App.Exited += ResetState;
 
     /// <summary>The preferred variants of bundles, most preferred first.</summary>
@@ -151,11 +157,6 @@ public sealed partial class AssetBundleManager : Component
 
     const string NoManifest = "Please initialize AssetBundleManifest by calling AssetBundleManager.Initialize()";
 
-    /// <summary>All bundles that have been requested, by name.</summary>
-    static readonly Dictionary<string, BundleRecord> bundles = [];
-    static readonly List<BundleRecord> pendingUnloads = [];
-    static readonly List<AssetBundleLoadOperation> operations = [];
-
     internal static bool IsBundleBeingRead(string name) => bundles.GetValueOrDefault(name)?.Request != null;
     internal static float GetReadProgress(string name) => bundles.GetValueOrDefault(name)?.Request?.Progress ?? 0;
 
@@ -196,8 +197,8 @@ public sealed partial class AssetBundleManager : Component
     }
 
     /// <summary>
-    /// Returns a bundle, or null if it isn't open or one of its dependencies is still being read. Only in the second case, `isPending` is true. If a
-    /// dependency couldn't be loaded, returns the bundle together with the error.
+    /// Returns a bundle, or null if it isn't open or one of its dependencies is still being read. Only in the second case,
+    /// <paramref name="isPending"/> is true. If a dependency couldn't be loaded, returns the bundle together with the error.
     /// </summary>
     public static LoadedAssetBundle? GetLoadedAssetBundle(string name, out string? error, out bool isPending)
     {
