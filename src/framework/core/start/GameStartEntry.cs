@@ -34,70 +34,6 @@ public sealed class GameStartEntry : Component
     /// <summary>Whether the start is complete: saves are read, controls are ready, and all modules are updated every frame.</summary>
     internal bool HasBegun { get; private set; }
 
-    protected override void OnFrame()
-    {
-        if (isExited || hasFailed) return;
-        if (updatesResources) GameFrameEntry.ResourcesModuleUpdate(Clock.Delta, Clock.UnscaledDelta);
-        if (HasBegun) GameFrameEntry.Update(Clock.Delta, Clock.UnscaledDelta);
-    }
-
-    protected override void OnFocus(bool focused)
-    {
-        LogStep("OnApplicationFocus：" + focused);
-        if (!EnterGame) return;
-        if (!GlobalData.IsLookVideo) MsgDispatcher.SendMessage(GlobalEventType.GamePause, !focused);
-        if (focused || !m_AutoSaveData) return;
-        Save();
-        LogStep("数据存储完成");
-    }
-
-    protected override void OnQuit() => Save();
-
-    void Save()
-    {
-        SafeFile.TryRunTransaction(() =>
-        {
-            SafeCall.Run(UserDataPrefs.OnSave);
-            SafeCall.Run(DataManagerPool.Instance.SaveData);
-            if (HasBegun) SafeCall.Run(game!.SaveGame);
-        });
-        // Not in the same transaction: if the disk has little space, some of the files may fit.
-        UnsavedFiles.TryWriteAll();
-    }
-
-    void Exit(object?[]? args)
-    {
-        if (isExited) return;
-        LogStep("客户端逻辑退出完成，开始释放资源");
-        isExited = true;
-        Save();
-        SafeCall.Run(AudioManager.Instance.Destroy);
-        Object.Destroy();
-        UpdateManager.Instance.Object.Destroy();
-        MsgDispatcher.ClearEvent();
-        // Subscribe here, not at the next game's InitSDK: its login runs earlier, and must notice if another device has replaced it.
-        AppUserManager.Instance?.ResubscribeForNextGame();
-        KVNSDKManager.Instance.IsIgnoreBackKey = false;
-        AdsManager.Instance?.CancelVideoRequest();
-        EnterGame = false;
-    }
-
-    /// <summary>Whether a game is running or starting.</summary>
-    internal static bool IsRunning => running is { IsAlive: true, isExited: false };
-
-    /// <summary>Ends the current game if it didn't end itself when it was left, because its exit failed or it was still starting.</summary>
-    internal static void EndRunningGame()
-    {
-        if (running is not { IsAlive: true, isExited: false } left) return;
-        MsgDispatcher.SendMessage(GlobalEventType.ExitGame);
-        left.Exit(null);
-    }
-
-    void LogStep(string step)
-    {
-        if (isShowInitGameLog) CLog.Log(step);
-    }
-
     /// <summary>
     /// The arguments of <see cref="PackageResourcesModule"/>: packages are loaded from the program's folder and from a content host, there
     /// from the folder of Team3.
@@ -232,5 +168,71 @@ public sealed class GameStartEntry : Component
     {
         Physics.Gravity = Physics.DefaultGravity;
         Clock.FixedStep = 0.02f;
+    }
+
+    void LogStep(string step)
+    {
+        if (isShowInitGameLog) CLog.Log(step);
+    }
+
+    // While the game runs, and its end
+
+    protected override void OnFrame()
+    {
+        if (isExited || hasFailed) return;
+        if (updatesResources) GameFrameEntry.ResourcesModuleUpdate(Clock.Delta, Clock.UnscaledDelta);
+        if (HasBegun) GameFrameEntry.Update(Clock.Delta, Clock.UnscaledDelta);
+    }
+
+    protected override void OnFocus(bool focused)
+    {
+        LogStep("OnApplicationFocus：" + focused);
+        if (!EnterGame) return;
+        if (!GlobalData.IsLookVideo) MsgDispatcher.SendMessage(GlobalEventType.GamePause, !focused);
+        if (focused || !m_AutoSaveData) return;
+        Save();
+        LogStep("数据存储完成");
+    }
+
+    protected override void OnQuit() => Save();
+
+    void Save()
+    {
+        SafeFile.TryRunTransaction(() =>
+        {
+            SafeCall.Run(UserDataPrefs.OnSave);
+            SafeCall.Run(DataManagerPool.Instance.SaveData);
+            if (HasBegun) SafeCall.Run(game!.SaveGame);
+        });
+        // Not in the same transaction: if the disk has little space, some of the files may fit.
+        UnsavedFiles.TryWriteAll();
+    }
+
+    void Exit(object?[]? args)
+    {
+        if (isExited) return;
+        LogStep("客户端逻辑退出完成，开始释放资源");
+        isExited = true;
+        Save();
+        SafeCall.Run(AudioManager.Instance.Destroy);
+        Object.Destroy();
+        UpdateManager.Instance.Object.Destroy();
+        MsgDispatcher.ClearEvent();
+        // Subscribe here, not at the next game's InitSDK: its login runs earlier, and must notice if another device has replaced it.
+        AppUserManager.Instance?.ResubscribeForNextGame();
+        KVNSDKManager.Instance.IsIgnoreBackKey = false;
+        AdsManager.Instance?.CancelVideoRequest();
+        EnterGame = false;
+    }
+
+    /// <summary>Whether a game is running or starting.</summary>
+    internal static bool IsRunning => running is { IsAlive: true, isExited: false };
+
+    /// <summary>Ends the current game if it didn't end itself when it was left, because its exit failed or it was still starting.</summary>
+    internal static void EndRunningGame()
+    {
+        if (running is not { IsAlive: true, isExited: false } left) return;
+        MsgDispatcher.SendMessage(GlobalEventType.ExitGame);
+        left.Exit(null);
     }
 }
