@@ -1,12 +1,10 @@
-using System.Collections;
-
 namespace GameFramework;
 
 /// <summary>
 /// Combines three causes of a pause into one state: the window has lost the focus, the system has suspended the program, or the
 /// game has paused itself. Sends a message whenever this state changes.
 /// </summary>
-public sealed class GameFrameWorkMono : Component
+public sealed partial class GameFrameWorkMono : Component
 {
     static GameFrameWorkMono? instance;
 
@@ -86,36 +84,5 @@ public sealed class GameFrameWorkMono : Component
             ? $"GamePause：游戏继续  来源[{source}]"
             : $"GamePause：被更高优先级来源解除暂停  来源[{source}]  当前状态来源[{CurrentPauseSource}]");
         MsgDispatcher.SendMessage(GlobalEventType.NewGamePause, false, CurrentPauseSource);
-    }
-
-    // The table with the domains of the game services. SDKToolManager loads it if the build uses it
-
-    public DomainData DomainTable { get; private set; } = new();
-
-    internal string DomainTableAddress { get; set; } = ServerAddress.DomainTable;
-
-    public void LoadDomainConfig()
-    {
-        if (DomainTableAddress.Length > 0) StartRoutine(DownloadDomainTable());
-    }
-
-    public string GetDomain(string gameName, DType kind, string businessName) => DomainTable.GetValue(gameName, kind, businessName);
-
-    IEnumerator DownloadDomainTable()
-    {
-        CLog.DefaultLog("加载域名表：ReadDomainConfig");
-        var request = WebRequest.Get(DomainTableAddress);
-        yield return request.Send();
-        if (request.Error != WebError.None) yield break;
-        try
-        {
-            var text = FileCryptoHelper.DecryptBytesToText(request.Bytes);
-            CLog.DefaultLog("加载域名表成功");
-            DomainTable = PlainJson.Read<DomainData>(text) ?? new();
-        }
-        catch (Exception failure)
-        {
-            Log.Error("加载域名错误:" + failure);
-        }
     }
 }
