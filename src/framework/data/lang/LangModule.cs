@@ -163,17 +163,22 @@ public sealed class LangModule : GameFrameModule
             CLog.LangLog($"使用工程配置文件里面填写的语言设置：DefaultLang=[{standard}] LangLibrary=[{library}]");
         }
         (LangLibraryStatic, DefaultLangStatic) = (library, standard);
-        var chosen = Preferences.GetInt(ChosenLanguage, -1);
-        CLog.LangLog($"检查APP 是否主动设置过语言=[{chosen != -1}]");
-        if (chosen != -1) CLog.LangLog("APP主动设置的语言:" + chosen);
-        if (chosen != -1 && !Enum.IsDefined((ELangType)chosen))
-        {
-            CLog.Warning($"没有编号为[{chosen}]的语言");
-            chosen = -1;
-        }
-        LangTypeStatic = chosen != -1 ? (ELangType)chosen : GetLanguageForDevice(library, standard);
+        LangTypeStatic = ReadChosenLanguage() ?? GetLanguageForDevice(library, standard);
         CLog.LangLog("APP语言环境为:" + LangTypeStatic);
         return LangTypeStatic;
+    }
+
+    /// <summary>Returns the language that the player has chosen, or null if there is none.</summary>
+    static ELangType? ReadChosenLanguage()
+    {
+        const int None = -1;
+        var chosen = Preferences.GetInt(ChosenLanguage, None);
+        CLog.LangLog($"检查APP 是否主动设置过语言=[{chosen != None}]");
+        if (chosen == None) return null;
+        CLog.LangLog("APP主动设置的语言:" + chosen);
+        if (Enum.IsDefined((ELangType)chosen)) return (ELangType)chosen;
+        CLog.Warning($"没有编号为[{chosen}]的语言");
+        return null;
     }
 
     static ELangType GetLanguageForDevice(LocalELangLibrary library, ELangType standard)
