@@ -10,6 +10,7 @@ namespace GameFramework;
 public static class UserDataPrefs
 {
     const double SecondsUntilSave = 1;
+    /// <summary>Number of brackets that are open inside an entry: those of the file's object, of its list, and of the entry.</summary>
     const int EntryDepth = 3;
 
     static Dictionary<string, UserVariable>? values;
@@ -71,11 +72,20 @@ public static class UserDataPrefs
         var (depth, isQuoted) = (0, false);
         foreach (var c in text)
         {
+            // Quotes inside a string are written as escape codes, so each quote begins or ends a string.
             if (c == '"') isQuoted = !isQuoted;
             if (!isQuoted && char.IsWhiteSpace(c)) continue;
-            if (!isQuoted && c is '{' or '[' && ++depth == EntryDepth) entry.Clear();
+            if (!isQuoted && c is '{' or '[')
+            {
+                depth++;
+                if (depth == EntryDepth) entry.Clear();
+            }
             entry.Append(c);
-            if (!isQuoted && c is '}' or ']' && depth-- == EntryDepth) entries.Add(entry.ToString());
+            if (!isQuoted && c is '}' or ']')
+            {
+                if (depth == EntryDepth) entries.Add(entry.ToString());
+                depth--;
+            }
         }
         return depth == 0 && !isQuoted && text.TrimStart().StartsWith('{');
     }
