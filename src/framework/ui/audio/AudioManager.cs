@@ -131,6 +131,8 @@ public sealed class AudioManager
         }
         isReady = true;
         PreloadSdkSounds();
+        GetOrCreateRoot();
+        MoveAudioListen(AudioMode.A2D);
     }
 
     void PreloadSdkSounds()
@@ -139,8 +141,6 @@ public sealed class AudioManager
         foreach (var row in rows.Values)
             if (row.IsOnceAudio) sdkPaths[row.id] = IContentLoader.Current.GetSdkSoundPath(row.ResPath);
         SDKToolManager.Instance?.PreloadEffect(string.Concat(sdkPaths.Values.Select(static path => path + ",")));
-        GetOrCreateRoot();
-        MoveAudioListen(AudioMode.A2D);
     }
 
     public AudioData? GetAudioData(int id) => rows.GetValueOrDefault(id);
@@ -152,6 +152,7 @@ public sealed class AudioManager
         if (row == null && id > 0 && isReady) CLog.Error($"The table {Table} has no sound {id}.");
         return row;
     }
+
     /// <summary>Returns the path of a sound that the SDK plays, or an empty string for all other sounds.</summary>
     public string GetAndroidAudioID(int id) => sdkPaths.GetValueOrDefault(id, "");
 
