@@ -101,6 +101,10 @@ public sealed partial class AdsManager : Component
     [KnownOutside] public bool IsCanShowInters() => CheckCanShowInterst() && IsInterstitialReadyStatic(GameName, Ordinary);
     [KnownOutside] public bool IsCanShowTimerInters() => CheckCanShowInterst() && IsInterstitialReadyStatic(GameName, Timed);
 
+    /// <summary>
+    /// Returns whether an interstitial may be shown now. If so, also sends the message <see cref="GlobalEventType.ShowInterst"/>, even if the
+    /// caller shows none.
+    /// </summary>
     bool CheckCanShowInterst()
     {
         if (IsOpenRemoveAds_Override()) return false;

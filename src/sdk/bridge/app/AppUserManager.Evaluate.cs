@@ -59,6 +59,9 @@ public sealed partial class AppUserManager
         return build.domainGroup == DomainGroup.None ? null : build.Evaluate?.Instantiate();
     }
 
+    /// <summary>
+    /// Returns whether the player may be asked for a review now, and logs the reason if not. If the review would be rewarded, also opens the game's own prompt.
+    /// </summary>
     bool IsCanShowEvaluate()
     {
         var parameter = ReviewParameter;
