@@ -38,6 +38,7 @@ public sealed class NormalPool
         else GameFrameEntry.GetModule<ResourcesModule>().LoadPrefab(path, record =>
         {
             if (record == null) return;
+            // Keep one reference to each template. Release this one if the pool was destroyed in the meantime, or another request has loaded the template, too.
             if (requestedPool != pool || !records.TryAdd(path, record)) GameFrameEntry.GetModule<ResourcesModule>().UnloadUnusedBundle(record);
             if (requestedPool == pool) UseLoadedCopy(record.Instantiate(false));
         });
