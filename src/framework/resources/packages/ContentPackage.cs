@@ -81,21 +81,21 @@ public sealed partial class ContentPackage(string name)
         return !handle.Load.Failed;
     });
 
-    T StartRequest<T>(T handle, Func<T, (AssetPackage Bundle, string Asset), Task<bool>> take) where T : ContentHandle
+    T StartRequest<T>(T handle, Func<T, (AssetPackage Bundle, string Asset), Task<bool>> load) where T : ContentHandle
     {
-        var asked = open;
+        var openAtRequest = open;
         return ContentOperation.Start(handle, async _ =>
         {
             await WaitForeverIfClosed();
             var found = await OpenWithDependencies(handle);
             await WaitForeverIfClosed();
-            var isThere = found is { } asset && await take(handle, asset);
+            var isLoaded = found is { } asset && await load(handle, asset);
             await WaitForeverIfClosed();
-            return isThere ? null : GetMissingAssetMessage(handle.Location);
+            return isLoaded ? null : GetMissingAssetMessage(handle.Location);
         });
 
         // Never completes if the game that made the request has ended, because its callbacks must not run any more.
-        Task WaitForeverIfClosed() => asked == open ? Task.CompletedTask : new TaskCompletionSource().Task;
+        Task WaitForeverIfClosed() => openAtRequest == open ? Task.CompletedTask : new TaskCompletionSource().Task;
     }
 
     static string GetMissingAssetMessage(string location) => $"There is no asset at '{location}'.";
