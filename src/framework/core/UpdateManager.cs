@@ -20,16 +20,18 @@ public sealed class UpdateManager : Component
     readonly Dictionary<int, UpdateData> labels = [];
     int lastId;
 
-    /// <summary>Whether all handlers are paused. Removals also wait until it is false again. Set by games.</summary>
+    /// <summary>Whether all handlers are paused. Removals also wait until it is false again. Neither game here sets it.</summary>
     public bool isPause;
 
     static UpdateManager() => App.Exited += () => instance = null;
 
     public static UpdateManager Instance => Helper.GetOrCreatePersistentComponent(ref instance);
 
+    /// <summary>Adds a handler that is called every frame. Returns its ID.</summary>
     public static int AddHandle(UpdateHandle handle) => Instance.Add(Instance.frames, handle);
     /// <summary>Adds a handler that is called every frame, before the handlers of <see cref="AddHandle"/>. Returns its ID.</summary>
     [KnownOutside] public static int AddForceHandle(UpdateHandle handle) => Instance.Add(Instance.forced, handle);
+    /// <summary>Adds a handler that is called every fixed time step. Returns its ID.</summary>
     public static int AddFixedHandle(UpdateHandle handle) => Instance.Add(Instance.fixedSteps, handle);
 
     public static void RemoveHandleById(int id)

@@ -5,8 +5,8 @@ using System.Text;
 namespace GameFramework;
 
 /// <summary>
-/// Reads and writes the framework's own JSON format, which the settings file (<see cref="UserDataPrefs"/>) and the reply of the time server
-/// use.
+/// Reads and writes the framework's own JSON format, which only the settings file (<see cref="UserDataPrefs"/>) still has. Everything else uses
+/// <see cref="PlainJson"/>.
 /// </summary>
 public sealed partial class Json
 {

@@ -4,7 +4,7 @@ using AssetBundles;
 
 namespace GameFramework;
 
-/// <summary>Opens the bundle of a scene and loads the scene. Shared by all modules that load scenes.</summary>
+/// <summary>Opens the bundle of a scene and loads the scene. Shared by <see cref="ResourcesModule"/> and <see cref="AssetbundleModule"/>.</summary>
 static class SceneLoading
 {
     public static string GetBundleName(string path) => $"scene/{path}.unity".ToLowerInvariant() + AppSetting.ExtName;
