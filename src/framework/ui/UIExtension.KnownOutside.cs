@@ -119,7 +119,7 @@ public static partial class UIExtension
             return null;
         }
         var request = RegisterLatestRequest(target);
-        return NewResLoadHelper.LoadAsset($"{AppSetting.UIAtlasDir}{uiAtlas}.spriteatlas", handle =>
+        return NewResLoadHelper.LoadAsset(UIAtlas.GetPath(uiAtlas), handle =>
         {
             if (handle.AssetObject == null) CLog.Warning($"图集[{uiAtlas}]加载失败");
             else if (handle.AssetObject is SpriteAtlas atlas && IsLatestRequest(target, request)) show(atlas);

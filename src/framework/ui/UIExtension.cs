@@ -82,7 +82,7 @@ public static partial class UIExtension
     {
         if (target is not { IsAlive: true }) return;
         var request = RegisterLatestRequest(target);
-        IContentLoader.Current.LoadAsset($"{AppSetting.UIAtlasDir}{uiAtlas}.spriteatlas", now, loaded =>
+        IContentLoader.Current.LoadAsset(UIAtlas.GetPath(uiAtlas), now, loaded =>
         {
             if (loaded == null)
             {

@@ -99,15 +99,14 @@ public sealed class AssetbundleModule : GameFrameModule
     }
 
     [KnownOutside] public Task<SpriteAtlas?> LoadSpriteAtlas(string assetBundleName) =>
-        LoadAsset<SpriteAtlas>(GetAtlasPath(assetBundleName), Asset.GetLastPartOfPath(assetBundleName));
+        LoadAsset<SpriteAtlas>(UIAtlas.GetPath(assetBundleName), Asset.GetLastPartOfPath(assetBundleName));
     [KnownOutside]
-    public void SynLoadSpriteAtlas(string name, Action<SpriteAtlas?>? result) => SynLoadAsset(GetAtlasPath(name), Asset.GetLastPartOfPath(name), result);
+    public void SynLoadSpriteAtlas(string name, Action<SpriteAtlas?>? result) => SynLoadAsset(UIAtlas.GetPath(name), Asset.GetLastPartOfPath(name), result);
     [KnownOutside] public Task<Material?> LoadMaterial(string assetBundleName) =>
         LoadAsset<Material>(GetMaterialPath(assetBundleName), Asset.GetLastPartOfPath(assetBundleName));
     [KnownOutside]
     public void SynLoadMaterial(string name, Action<Material?>? result) => SynLoadAsset(GetMaterialPath(name), Asset.GetLastPartOfPath(name), result);
 
-    static string GetAtlasPath(string name) => $"{AppSetting.UIAtlasDir}{name}.spriteatlas";
     static string GetMaterialPath(string name) => $"Materials/{name}.mat";
 
     /// <summary>Loads a scene. The task completes when the scene is running.</summary>

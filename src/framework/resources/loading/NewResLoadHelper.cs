@@ -37,7 +37,7 @@ public static class NewResLoadHelper
         IsInUse ? Module.LoadSpriteAtlas(atlas, handle => result?.Invoke(handle.GetAssetObject<SpriteAtlas>())) : null;
 
     public static async Task<AssetHandle?> LoadSpriteAtlasAsync(string uiAtlasName) =>
-        IsInUse ? await Module.LoadAssetAsync<SpriteAtlas>($"UIAtlas/{uiAtlasName}.spriteatlas".ToLowerInvariant()) : null;
+        IsInUse ? await Module.LoadAssetAsync<SpriteAtlas>(UIAtlas.GetPath(uiAtlasName).ToLowerInvariant()) : null;
 
     public static async Task<AssetHandle?> LoadTextureAsync(string location) =>
         IsInUse ? await Module.LoadAssetAsync<Texture>($"Textures/{location}.png") : null;

@@ -37,7 +37,7 @@ public sealed partial class ResourcesModule
 
     [KnownOutside] public void UnloadAtlasForce(string atlas)
     {
-        var name = GetBundleName(AppSetting.UIAtlasDir + atlas + Atlas);
+        var name = GetBundleName(UIAtlas.GetPath(atlas));
         var record = GetBundleInfo(name);
         if (record == null) CLog.Warning("图集资源未通过ResourcesModule加载，跳过此步骤");
         else record.Users = 0;

@@ -124,7 +124,7 @@ public sealed partial class ResourcesModule : GameFrameModule
 
     // Requests
 
-    const string Prefab = ".prefab", Atlas = ".spriteatlas";
+    const string Prefab = ".prefab";
 
     /// <summary>Returns the name of the bundle whose main asset has this path: the path in lower case, with a further extension.</summary>
     internal static string GetBundleName(string path) => path.ToLowerInvariant() + AppSetting.ExtName;

@@ -96,7 +96,7 @@ public sealed class PackageResourcesModule : GameFrameModule
     public AssetHandle LoadPrefab(string path, Action<AssetHandle>? onComplete, params object?[] args) =>
         Load((path + ".prefab").ToLowerInvariant(), onComplete, args);
     [KnownOutside] public AssetHandle LoadSpriteAtlas(string name, Action<AssetHandle>? onComplete, params object?[] args) =>
-        Load($"UIAtlas/{name}.spriteatlas", onComplete, args);
+        Load(UIAtlas.GetPath(name), onComplete, args);
 
     AssetHandle Load(string location, Action<AssetHandle>? onComplete, object?[] args)
     {
@@ -135,7 +135,7 @@ public sealed class PackageResourcesModule : GameFrameModule
     [KnownOutside] public Task<AssetHandle> LoadPrefabAsync(string bundleName, string? assetName = null) =>
         LoadAssetAsync<Template>((bundleName + ".prefab").ToLowerInvariant());
     [KnownOutside]
-    public Task<AssetHandle> LoadSpriteAtlasAsync(string uiAtlasName) => _LoadAssetAsync<SpriteAtlas>($"UIAtlas/{uiAtlasName}.spriteatlas".ToLowerInvariant());
+    public Task<AssetHandle> LoadSpriteAtlasAsync(string uiAtlasName) => _LoadAssetAsync<SpriteAtlas>(UIAtlas.GetPath(uiAtlasName).ToLowerInvariant());
 
     /// <summary>Loads a texture, either by its name in the folder "Textures/" or by its whole path with extension.</summary>
     public Task<AssetHandle> GetSpriteByTexture(string path) =>

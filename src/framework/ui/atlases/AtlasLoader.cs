@@ -8,8 +8,6 @@ namespace GameFramework;
 /// </summary>
 public sealed class AtlasLoader : Component
 {
-    const string Suffix = ".spriteatlas";
-
     /// <summary>Whether requests for missing atlases are ignored.</summary>
     public static bool IsDisabled;
     /// <summary>Whether bundles that aren't open are loaded. If false, atlases are only searched in open bundles.</summary>
@@ -28,7 +26,7 @@ public sealed class AtlasLoader : Component
     {
         if (IsDisabled) return;
         CLog.AssetBundlesLog("RequestAtlas:" + tag);
-        var path = AppSetting.UIAtlasDir + tag + Suffix;
+        var path = UIAtlas.GetPath(tag);
         var atlas = LoadAtlasFromLoadedBundle(ResourcesModule.GetBundleName(path), tag);
         if (atlas != null || !isAutoLoaderAtlas)
         {
