@@ -126,8 +126,14 @@ public static class UserDataPrefs
         var before = lastWrittenText;
         SafeFile.AddRollbackCallback(() => lastWrittenText = before);
         lastWrittenText = text;
-        ReportManager.Instance?.ReportSaveUserData(
-            !values.TryGetValue(UserDataKey.LoginUserID, out var user) ? "空" : string.IsNullOrEmpty(user.StrVar) ? "userId空" : user.StrVar);
+        ReportManager.Instance?.ReportSaveUserData(DescribeLoginUser());
+    }
+
+    /// <summary>Returns the ID of the logged-in user for analytics, or a text that says why there is none.</summary>
+    static string DescribeLoginUser()
+    {
+        if (Find(UserDataKey.LoginUserID) is not { } user) return "空";
+        return string.IsNullOrEmpty(user.StrVar) ? "userId空" : user.StrVar;
     }
 
     /// <summary>Makes the next save write the file even if no value has changed. Called after the file was deleted.</summary>

@@ -23,8 +23,12 @@ public sealed class GameFrameWorkLang
     /// <summary>Returns the text in the current language, with "\n" converted to line breaks. Returns the key if it has no text.</summary>
     public static string Get(string? key) => Get(key, LangModule.LangTypeStatic).Replace("\\n", "\n");
 
-    public static string Get(string? key, ELangType language) =>
-        key == null ? "" : Instance.texts.TryGetValue(key, out var row) ? row.GetLanguageColumnOrEnglish(language) ?? row.EN ?? "" : key;
+    public static string Get(string? key, ELangType language)
+    {
+        if (key == null) return "";
+        if (!Instance.texts.TryGetValue(key, out var row)) return key;
+        return row.GetLanguageColumnOrEnglish(language) ?? row.EN ?? "";
+    }
 
     // Texts that are part of the program, and available before any asset package is open
 

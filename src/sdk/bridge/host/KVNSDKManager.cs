@@ -58,7 +58,11 @@ public sealed class KVNSDKManager : Component
     /// Returns the SDK that handles a manager's calls: one that does nothing if the SDK is disabled, that of the mini-game platform, or
     /// the bridge `android`.
     /// </summary>
-    internal static ISDK GetSdkInUse(ISDK android) => IsIgnoreSDK ? nothing : IsXYXNativeMode && Instance.OtherPlatformSdk is { } variant ? variant : android;
+    internal static ISDK GetSdkInUse(ISDK android)
+    {
+        if (IsIgnoreSDK) return nothing;
+        return IsXYXNativeMode && Instance.OtherPlatformSdk is { } variant ? variant : android;
+    }
 
     /// <summary>Creates the managers. Later calls only prepare them for the next game.</summary>
     public static void InitSDK()
