@@ -27,7 +27,11 @@ public sealed class JsonHelper
     int NextChar()
     {
         while (position < jsonText.Length)
-            if (jsonText[position++] is var c and not ('\r' or '\n')) return c;
+        {
+            var c = jsonText[position];
+            position++;
+            if (c is not ('\r' or '\n')) return c;
+        }
         return End;
     }
 

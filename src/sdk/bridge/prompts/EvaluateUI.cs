@@ -58,7 +58,8 @@ public sealed class EvaluateUI
     {
         GlobalData.CheckNewDay();
         GlobalData.LastShowEvaluateUIDay = GlobalData.Day;
-        if (++GlobalData.ShowEvaluateUICount >= MostShows) GlobalData.SetIsShowEvaluate(1);
+        GlobalData.ShowEvaluateUICount++;
+        if (GlobalData.ShowEvaluateUICount >= MostShows) GlobalData.SetIsShowEvaluate(1);
     }
 
     /// <summary>Reports the player's action in the review prompt to analytics. The counter depends on the variant, and some variants have none.</summary>
