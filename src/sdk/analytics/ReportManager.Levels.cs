@@ -15,7 +15,8 @@ public sealed partial class ReportManager
     {
         StartLevel(GetLevelToCount(game_Start, LevelId));
         if (!isUseNewReport || game_Start == null) return;
-        mode_Level = game_Start.mode_level ??= LevelId ?? 0;
+        game_Start.mode_level ??= LevelId ?? 0;
+        mode_Level = game_Start.mode_level;
         m_levelReport.Start(game_Start);
     }
 

@@ -28,7 +28,7 @@ public abstract class NewReportJsonPropertiesBase : NewReportJsonProperties
             foreach (var property in EventJson.GetOrderedPropertyInfos(GetType()))
             {
                 var value = property.GetValue(this);
-                var text = value is bool yes ? yes ? "true" : "false" : value?.ToString();
+                var text = value switch { true => "true", false => "false", _ => value?.ToString() };
                 EventJson.AppendMember(output, property.Name, text, isQuoted: value is not (bool or int or long or float or double));
             }
         }
