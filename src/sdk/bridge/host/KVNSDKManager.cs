@@ -79,11 +79,11 @@ public sealed class KVNSDKManager : Component
             return;
         }
         CrashReports.EnableReports();
-        Instance.InitKVNSDK();
+        Instance.AddManagers();
         Instance.IsInstance = true;
     }
 
-    void InitKVNSDK()
+    void AddManagers()
     {
         Object.GetOrAdd<AdsManager>();
         Object.GetOrAdd<IapManager>();
@@ -91,7 +91,7 @@ public sealed class KVNSDKManager : Component
         Object.GetOrAdd<AppInfoManager>();
         Object.GetOrAdd<AppUserManager>();
         Object.GetOrAdd<SDKToolManager>();
-        StartRoutine(InitSDKOpenFunction());
+        StartRoutine(EnableFeatureClicksAtEndOfFrame());
     }
 
     [KnownOutside] public void Shutdown()
@@ -180,7 +180,7 @@ public sealed class KVNSDKManager : Component
     public static bool CloseAdsTips;
 
     /// <summary>Enables the click actions of the features at the end of the frame. Buttons that are bound earlier get none.</summary>
-    IEnumerator InitSDKOpenFunction()
+    IEnumerator EnableFeatureClicksAtEndOfFrame()
     {
         yield return Wait.EndOfFrame();
         features.AddsClicks = true;
