@@ -70,7 +70,7 @@ public static class AppSetting
     public static string StreamingAssetsURL => ABStreamingAssetsPath;
     [KnownOutside] public static string ExportResBaseDir => Path.GetFullPath("ProtoConfig/Product/AssetBundles/").Replace('\\', '/');
 
-    static string BuildGameFolderPath(string place) => $"{place}/{PlatformName}/{KeywordEncryption.GetValue(MineGameName)}/";
+    static string BuildGameFolderPath(string root) => $"{root}/{PlatformName}/{KeywordEncryption.GetValue(MineGameName)}/";
 
     static bool hasCheckedRemote, hasCheckedNative;
 

@@ -29,7 +29,7 @@ public sealed class GameFrameworkLoad : Component
         // Resume time, because the player may have left the last game while it was paused.
         GameFrameEntry.PauseGame(false, withTimeScale: true);
         var isGame = GlobalData.MineAppName != GlobalData.NoGame;
-        if (GameFrameEntry.IsGoGameMenu) LoadMenu(ofOurs: isGame);
+        if (GameFrameEntry.IsGoGameMenu) LoadMenu(isOwn: isGame);
         else if (isGame) StartEngineGame();
         else if (isFirstEnter) isFirstEnter = false;
         else SDKToolManager.Instance?.ShowUnionGameStatic(GlobalData.EngineType, GlobalData.GameName);
@@ -47,9 +47,10 @@ public sealed class GameFrameworkLoad : Component
         StartEngineGame();
     }
 
-    static void LoadMenu(bool ofOurs)
+    /// <summary>Loads this program's menu of games if <paramref name="isOwn"/> is true, otherwise that of the platform.</summary>
+    static void LoadMenu(bool isOwn)
     {
-        if (!ofOurs) SDKToolManager.Instance?.GoUnionGameHomeStatic();
+        if (!isOwn) SDKToolManager.Instance?.GoUnionGameHomeStatic();
         else if (GameFrameEntry.GameMenuSceneName.Length > 0) Scenes.Load(GameFrameEntry.GameMenuSceneName);
         else CLog.Error("游戏菜单场景是空的");
     }

@@ -66,10 +66,10 @@ public sealed partial class TaskPool<T> where T : TaskBase
             var task = node.Value;
             var agent = free.First!.Value;
             free.RemoveFirst();
-            var place = working.AddLast(agent);
+            var agentNode = working.AddLast(agent);
             var status = Start(agent, task);
             var next = node.Next;
-            if (status != StartTaskStatus.CanResume) ReleaseAgent(place);
+            if (status != StartTaskStatus.CanResume) ReleaseAgent(agentNode);
             if (status != StartTaskStatus.HasToWait) waiting.Remove(node);
             if (status is StartTaskStatus.Done or StartTaskStatus.UnknownError) task.Clear();
             node = next;

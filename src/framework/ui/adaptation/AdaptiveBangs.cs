@@ -33,8 +33,8 @@ public sealed class AdaptiveBangs : Component
         (AppSetting.BangsPixel, AppSetting.IsBangs) = (inset, inset != 0);
         if (!IsNeedAdaptiveBangs || target.RectTransform is not { } area) return;
         var isPortrait = AppSetting.IsPortrait;
-        var way = isPortrait ? new Vector2(0, inset) : new Vector2(inset, 0);
-        if (isPortrait || IsDoubleEnded) area.OffsetMax -= way;
-        if (!isPortrait || IsDoubleEnded) area.OffsetMin += way;
+        var shift = isPortrait ? new Vector2(0, inset) : new Vector2(inset, 0);
+        if (isPortrait || IsDoubleEnded) area.OffsetMax -= shift;
+        if (!isPortrait || IsDoubleEnded) area.OffsetMin += shift;
     }
 }

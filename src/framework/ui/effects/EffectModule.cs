@@ -187,8 +187,8 @@ public sealed class EffectModule : GameFrameModule
     /// <summary>Converts a point in the world to the local space of the line effects, as the player sees it on the screen.</summary>
     public Vector2 WorldToRectLocalPoint(Vector3 world)
     {
-        var seen = Windows.UICamera.WorldToScreen(world);
-        return LineRoot.RectTransform!.FromScreen(new(seen.X, seen.Y), Windows.UICamera);
+        var screenPoint = Windows.UICamera.WorldToScreen(world);
+        return LineRoot.RectTransform!.FromScreen(new(screenPoint.X, screenPoint.Y), Windows.UICamera);
     }
 
     void DestroyRoots()

@@ -13,7 +13,7 @@ public sealed class UIPolygonImage : Image
     {
         areaPolygon ??= Get<PolygonArea>();
         if (areaPolygon == null) return true;
-        var place = Object.ToWorld(new(RectTransform.FromScreen(screenPoint, camera), 0));
-        return areaPolygon.Contains(new(place.X, place.Y));
+        var point = Object.ToWorld(new(RectTransform.FromScreen(screenPoint, camera), 0));
+        return areaPolygon.Contains(new(point.X, point.Y));
     }
 }
