@@ -35,8 +35,8 @@ public sealed partial class AdsManager
     int ShowFeedAdvert(RectTransform root, int scene, bool isNew)
     {
         (isUseNewInfoFlow, LstInformationFlowRoot) = (isNew, root);
-        if (FeedArea.Find(root, isNew) is not { } room) return NotShown;
-        room.HideLoading();
+        if (FeedArea.Find(root, isNew) is not { } area) return NotShown;
+        area.HideLoading();
         var status = GetAdsStatusStatic(scene, InformationFlowID);
         if (IsOpenRemoveAds_Override())
         {
@@ -44,19 +44,19 @@ public sealed partial class AdsManager
             status = NoAdvert;
         }
         CLog.AdsLog("Ads:信息流状态=====" + status);
-        room.ShowPartsForStatus(status);
+        area.ShowPartsForStatus(status);
         if (status == NoAdvert) return NotShown;
 
         var whole = CalculationPlatformRect(root);
-        return currInformationFlowId = ShowAdsStatic(scene, InformationFlowID, whole, GetRectRelativeToAdvert(whole, room.Picture),
-            GetRectRelativeToAdvert(whole, room.Footer),
+        return currInformationFlowId = ShowAdsStatic(scene, InformationFlowID, whole, GetRectRelativeToAdvert(whole, area.Picture),
+            GetRectRelativeToAdvert(whole, area.Footer),
             TitleColor, ActionBackgroundColor, ActionColor);
     }
 
     static int[] GetRectRelativeToAdvert(int[] whole, RectTransform part)
     {
-        var place = CalculationPlatformRect(part);
-        return [place[0] - whole[0], place[1] - whole[1], place[2], place[3]];
+        var rect = CalculationPlatformRect(part);
+        return [rect[0] - whole[0], rect[1] - whole[1], rect[2], rect[3]];
     }
 
     /// <summary>Returns left, top, width and height of an area in screen pixels, measured from the upper left corner.</summary>
@@ -86,13 +86,13 @@ public sealed partial class AdsManager
             CLog.AdsLog("Ads:请求移除信息流失败，信息流ID为小于0");
             return;
         }
-        var room = LstInformationFlowRoot is { IsAlive: true } root ? FeedArea.Find(root, isUseNewInfoFlow) : null;
+        var area = LstInformationFlowRoot is { IsAlive: true } root ? FeedArea.Find(root, isUseNewInfoFlow) : null;
         if (result != AdvertGone)
         {
-            room?.HideLoading();
+            area?.HideLoading();
             return;
         }
-        room?.ShowPartsForStatus(NoAdvert);
+        area?.ShowPartsForStatus(NoAdvert);
         RemoveAdsWidgetStatic(currInformationFlowId);
     }
 

@@ -11,16 +11,16 @@ sealed class FeedCard : Component
 
     /// <summary>
     /// Shows a card and returns its ID, or -1 if that fails. Areas consist of left, top, width and height; `picture` and `footer` are
-    /// relative to `room`.
+    /// relative to `area`.
     /// </summary>
-    public static int ShowCard(int[]? room, int[]? picture, int[]? footer, int[]? titleColour)
+    public static int ShowCard(int[]? area, int[]? picture, int[]? footer, int[]? titleColour)
     {
         shown?.Destroy();
         if (Assets.Find<Template>("Sdk/FeedCard") is not { } template) return -1;
         shown = template.Instantiate(active: false);
         shown.KeepAcrossScenes();
         var parts = shown.Get<Outlets>()!;
-        Place("card", room);
+        Place("card", area);
         Place("picture", picture);
         Place("footer", footer);
         // Black is the default of games that haven't chosen a colour. Then the card keeps its own.

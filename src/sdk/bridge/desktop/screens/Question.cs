@@ -8,9 +8,9 @@ static class Question
 
     public static SceneObject ShowQuestion(SceneObject screen, string text, string goOn, string leave, Action<bool> answered)
     {
-        var asked = ShowQuestion(screen, "UI/Sdk/Question", text, ("btnTrue", goOn, () => answered(true)), ("btnFalse", leave, () => answered(false)));
-        asked.Get<Outlets>()!.Find("btnReconnect")!.SetActive(false);
-        return asked;
+        var question = ShowQuestion(screen, "UI/Sdk/Question", text, ("btnTrue", goOn, () => answered(true)), ("btnFalse", leave, () => answered(false)));
+        question.Get<Outlets>()!.Find("btnReconnect")!.SetActive(false);
+        return question;
     }
 
     /// <summary>Asks a question with the buttons of a certain template. An answer consists of the button's name, its text and the resulting action.</summary>
@@ -18,13 +18,13 @@ static class Question
         params ReadOnlySpan<(string Button, string Text, Action Answered)> answers)
     {
         var acceptsAnswersFrom = Clock.UnscaledTime + IgnoredTime;
-        var asked = Assets.Find<Template>(template)!.Instantiate(screen, active: false);
-        var parts = asked.Get<Outlets>()!;
+        var question = Assets.Find<Template>(template)!.Instantiate(screen, active: false);
+        var parts = question.Get<Outlets>()!;
         parts.Find("content")!.Get<Label>()!.Text = GameFrameWorkLang.Get(text);
         foreach (var (name, key, answered) in answers) Offer(name, key, answered);
-        asked.SetActive(true);
-        asked.Find("Panel")!.TweenScale(1, 0.25f).SetAndApplyStart(new(0.8f)).SetEase(Ease.BackOut).IgnoreTimeScale();
-        return asked;
+        question.SetActive(true);
+        question.Find("Panel")!.TweenScale(1, 0.25f).SetAndApplyStart(new(0.8f)).SetEase(Ease.BackOut).IgnoreTimeScale();
+        return question;
 
         void Offer(string name, string key, Action answered)
         {
@@ -33,7 +33,7 @@ static class Question
             button.Clicked += () =>
             {
                 if (Clock.UnscaledTime < acceptsAnswersFrom) return;
-                asked.Destroy();
+                question.Destroy();
                 answered();
             };
         }
