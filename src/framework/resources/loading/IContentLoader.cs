@@ -4,6 +4,12 @@ namespace GameFramework;
 /// Loads the content of the running game, either from bundles or from versioned packages. <see cref="AppSetting.UseNewRes"/>
 /// selects the loader, and is checked only here.
 /// </summary>
+/// <remarks>
+/// A request for an asset in a bundle passes three layers. <see cref="ResourcesModule"/> has one loader and one record for each bundle;
+/// <see cref="AssetbundleModule"/> loads single assets without them. <see cref="AssetBundles.AssetBundleManager"/> opens the bundle and its dependencies, and
+/// closes them after their last use. The engine's <see cref="AssetPackage"/> reads the file. A request for an asset in a versioned package passes
+/// <see cref="PackageResourcesModule"/>, <see cref="ContentPackage"/> and <see cref="AssetPackage"/>.
+/// </remarks>
 interface IContentLoader
 {
     private static readonly IContentLoader bundles = new BundleLoader(), packages = new PackageLoader();
