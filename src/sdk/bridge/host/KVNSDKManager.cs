@@ -6,6 +6,11 @@ namespace KVNSDK;
 /// Hosts the managers of the SDK on one object that is kept across scenes. The native SDK finds this object by its name and calls
 /// methods of its components. <see cref="GetSdkInUse"/> selects the SDK that handles the managers' own calls.
 /// </summary>
+/// <remarks>
+/// A call passes a manager, such as <see cref="AdsManager"/>, and its bridge to the phone's SDK, such as <see cref="AdsAndroid"/>. On the desktop,
+/// <see cref="DesktopSDK"/> answers the bridge. Results that take longer return through <see cref="NativeMessages"/> to a method of the manager that is marked
+/// with <see cref="FromNativeAttribute"/>.
+/// </remarks>
 public sealed class KVNSDKManager : Component
 {
     public const string adsObjName = "KVNSDKManager";
