@@ -3,12 +3,8 @@ namespace Engine;
 /// <summary>Runs callbacks in later frames. All waits of the game are stored here.</summary>
 public static class Scheduler
 {
-    struct Entry
-    {
-        public Wait Wait;
-        public Action? Then;
-        public object? Owner;
-    }
+    /// <summary>A callback and what it waits for. <c>Then</c> is null once it has run or was cancelled.</summary>
+    readonly record struct Entry(Wait Wait, Action? Then);
 
     static readonly List<Entry> entries = [];
 
@@ -21,13 +17,13 @@ public static class Scheduler
     /// <summary>Runs an action in the next frame.</summary>
     public static void RunInNextFrame(Action then, object? owner = null) => Add(Wait.Frame(owner), then);
 
-    internal static void Add(Wait wait, Action then) => entries.Add(new() { Wait = wait, Then = then, Owner = wait.Owner });
+    internal static void Add(Wait wait, Action then) => entries.Add(new(wait, then));
 
     /// <summary>Cancels all callbacks of an owner. Not necessary for destroyed objects and components, whose callbacks are dropped automatically.</summary>
     public static void CancelAllOf(object owner)
     {
         for (var i = 0; i < entries.Count; i++)
-            if (entries[i].Owner == owner) entries[i] = entries[i] with { Then = null };
+            if (entries[i].Wait.Owner == owner) entries[i] = entries[i] with { Then = null };
     }
 
     internal static void RunDueWork()
@@ -52,14 +48,14 @@ public static class Scheduler
         {
             var entry = entries[i];
             if (entry.Then == null || IsEndOfFrame != entry.Wait.IsForEndOfFrame) continue;
-            if (IsOwnerGone(entry.Owner))
+            if (IsOwnerGone(entry.Wait.Owner))
             {
                 entries[i] = entry with { Then = null };
                 continue;
             }
             try
             {
-                if (Intermission.IsOwnerSuspended(entry.Owner) || !entry.Wait.IsDone) continue;
+                if (Intermission.IsOwnerSuspended(entry.Wait.Owner) || !entry.Wait.IsDone) continue;
                 entries[i] = entry with { Then = null };
                 entry.Then();
             }
