@@ -71,10 +71,10 @@ public sealed class Routine : IOperation
         {
             return waitingFor switch
             {
-                null => !Scheduler.IsEndOfFrame && Clock.FrameCount > since,
                 Wait wait => wait.IsForEndOfFrame == Scheduler.IsEndOfFrame && wait.IsDone,
                 IOperation operation => !Scheduler.IsEndOfFrame && operation.IsDone,
                 Task task => !Scheduler.IsEndOfFrame && task.IsCompleted,
+                // Null and all other values mean the next frame.
                 _ => !Scheduler.IsEndOfFrame && Clock.FrameCount > since,
             };
         }
