@@ -25,8 +25,8 @@ public sealed class PackageOpening : IOperation
 
     async Task OpenPackageFile(string path, long offset)
     {
-        // Without a real-time clock, time is counted in frames, and each run must take the same number of them. So read the file without another thread.
-        var package = Clock.Source == null ? ReadPackageFile(path, offset) : await Task.Run(() => ReadPackageFile(path, offset));
+        // Without a window, time is counted in frames, and each run must take the same number of them. So read the file without another thread.
+        var package = App.HasWindow ? await Task.Run(() => ReadPackageFile(path, offset)) : ReadPackageFile(path, offset);
         await Wait.Frame();
         Package = AssetPackage.Register(package);
         Progress = 1;
@@ -46,7 +46,7 @@ public sealed class PackageOpening : IOperation
                 Progress = 0.9f * at / bytes.Length;
             }
             var package = AssetPackage.CreateFromBytes(bytes, 0, path);
-            if (Clock.Source != null) package?.DecodeIfTexturePackage();
+            if (App.HasWindow) package?.DecodeIfTexturePackage();
             return package;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)

@@ -6,6 +6,8 @@ namespace Engine;
 /// </summary>
 public static class Clock
 {
+    /// <summary>Returns the real seconds since the start. Null without a window.</summary>
+    static Func<double>? realClock;
     static DateTime calendarStart = DateTime.UtcNow;
     static double scaledTime, unscaledTime;
 
@@ -17,7 +19,7 @@ public static class Clock
     public static double Time => scaledTime;
     public static double UnscaledTime => unscaledTime;
     /// <summary>Real seconds since the start. With a window, the time also advances during a frame. Without one, only the frames advance it.</summary>
-    public static double RealTime => Source?.Invoke() ?? unscaledTime;
+    public static double RealTime => realClock?.Invoke() ?? unscaledTime;
     public static long FrameCount { get; private set; }
     public static float TimeScale { get; set; } = 1;
     /// <summary>Seconds between two physics steps.</summary>
@@ -26,15 +28,12 @@ public static class Clock
     public static DateTime UtcNow => calendarStart.AddSeconds(RealTime);
     public static DateTime Now => UtcNow.ToLocalTime();
 
-    /// <summary>Returns the real seconds since the start. If null, the frames advance the clock.</summary>
-    internal static Func<double>? Source { get; set; }
-
     /// <summary>Changes the game's date and time, for scripted games and after changes of the system clock.</summary>
     public static void SetUtcNow(DateTime utc) => calendarStart = utc.AddSeconds(-RealTime);
 
-    internal static void Reset(Func<double>? source = null)
+    internal static void Reset(Func<double>? newRealClock)
     {
-        Source = source;
+        realClock = newRealClock;
         scaledTime = unscaledTime = 0;
         Delta = UnscaledDelta = 0;
         FrameCount = 0;
