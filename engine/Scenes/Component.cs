@@ -77,7 +77,7 @@ public abstract partial class Component
         if (IsCreated || ended) return;
         IsCreated = true;
         HookList.Register(this);
-        CallHook(static c => c.OnCreated());
+        SafeCall.Run(static c => c.OnCreated(), this);
     }
 
     internal void CallHookIfEnabledChanged()
@@ -85,8 +85,8 @@ public abstract partial class Component
         var now = enabled && !ended && Object.IsActive && IsCreated;
         if (now == live) return;
         live = now;
-        if (now) CallHook(static c => c.OnEnabled());
-        else CallHook(static c => c.OnDisabled());
+        if (now) SafeCall.Run(static c => c.OnEnabled(), this);
+        else SafeCall.Run(static c => c.OnDisabled(), this);
     }
 
     internal void DestroyNow()
@@ -95,7 +95,7 @@ public abstract partial class Component
         ended = true;
         CallHookIfEnabledChanged();
         if (!IsCreated) return;
-        CallHook(static c => c.OnDestroyed());
+        SafeCall.Run(static c => c.OnDestroyed(), this);
         HookList.Remove(this);
     }
 
@@ -105,12 +105,6 @@ public abstract partial class Component
         if (ended) return;
         DestroyNow();
         Object.Remove(this);
-    }
-
-    void CallHook(Action<Component> hook)
-    {
-        try { hook(this); }
-        catch (Exception failure) { Log.Error(failure); }
     }
 
     /// <summary>

@@ -53,7 +53,7 @@ sealed class HookList(string hook, bool followsStart = false)
                 continue;
             }
             component.HasStarted = true;
-            CallAndLogFailure(component, static c => c.CallOnStart());
+            SafeCall.Run(static c => c.CallOnStart(), component);
         }
         members.RemoveRange(waiting, members.Count - waiting);
     }
@@ -74,14 +74,8 @@ sealed class HookList(string hook, bool followsStart = false)
         {
             var component = members[i];
             if (component.IsEffectivelyEnabled && (component.HasStarted || !followsStart) && !Intermission.IsOwnerSuspended(component))
-                CallAndLogFailure(component, call);
+                SafeCall.Run(call, component);
         }
-    }
-
-    static void CallAndLogFailure(Component component, Action<Component> call)
-    {
-        try { call(component); }
-        catch (Exception failure) { Log.Error(failure); }
     }
 
     void RemoveDestroyedIfMany()

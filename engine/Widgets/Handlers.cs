@@ -37,11 +37,7 @@ static class Handlers
     public static void CallHandlers<T>(SceneObject? target, Action<T> call) where T : class
     {
         for (var i = 0; i < target?.Components.Count; i++)
-        {
-            if (target.Components[i] is not T handler || !target.Components[i].IsEffectivelyEnabled) continue;
-            try { call(handler); }
-            catch (Exception failure) { Log.Error(failure); }
-        }
+            if (target.Components[i] is T handler && target.Components[i].IsEffectivelyEnabled) SafeCall.Run(call, handler);
     }
 
     static void CallSafely<T>(T handler, PointerEvent pointer, Action<T, PointerEvent> call)

@@ -58,11 +58,7 @@ static class LayoutQueue
     static void ArrangeLayoutItems(SceneObject target)
     {
         for (var i = 0; i < target.Components.Count; i++)
-        {
-            if (target.Components[i] is not ILayoutItem part || !target.Components[i].IsEffectivelyEnabled) continue;
-            try { part.Arrange(); }
-            catch (Exception failure) { Log.Error(failure); }
-        }
+            if (target.Components[i] is ILayoutItem part && target.Components[i].IsEffectivelyEnabled) SafeCall.Run(static item => item.Arrange(), part);
     }
 
     public static void Reset()
