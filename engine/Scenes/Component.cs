@@ -8,14 +8,14 @@ namespace Engine;
 /// </summary>
 public abstract partial class Component
 {
-    bool enabled = true, live, ended;
+    bool enabled = true, isDestroyed;
 
     public SceneObject Object { get; private set; } = null!;
-    public bool IsAlive => !ended && Object.IsAlive;
+    public bool IsAlive => !isDestroyed && Object.IsAlive;
     /// <summary>Whether <see cref="OnCreated"/> has been called.</summary>
     public bool IsCreated { get; private set; }
     /// <summary>Whether the component is enabled and its object is active. Frame hooks are called only while this is true.</summary>
-    public bool IsEffectivelyEnabled => live;
+    public bool IsEffectivelyEnabled { get; private set; }
     internal bool HasStarted { get; set; }
 
     public bool Enabled
@@ -74,7 +74,7 @@ public abstract partial class Component
 
     internal void Create()
     {
-        if (IsCreated || ended) return;
+        if (IsCreated || isDestroyed) return;
         IsCreated = true;
         HookList.Register(this);
         SafeCall.Run(static c => c.OnCreated(), this);
@@ -82,17 +82,17 @@ public abstract partial class Component
 
     internal void CallHookIfEnabledChanged()
     {
-        var now = enabled && !ended && Object.IsActive && IsCreated;
-        if (now == live) return;
-        live = now;
+        var now = enabled && !isDestroyed && Object.IsActive && IsCreated;
+        if (now == IsEffectivelyEnabled) return;
+        IsEffectivelyEnabled = now;
         if (now) SafeCall.Run(static c => c.OnEnabled(), this);
         else SafeCall.Run(static c => c.OnDisabled(), this);
     }
 
     internal void DestroyNow()
     {
-        if (ended) return;
-        ended = true;
+        if (isDestroyed) return;
+        isDestroyed = true;
         CallHookIfEnabledChanged();
         if (!IsCreated) return;
         SafeCall.Run(static c => c.OnDestroyed(), this);
@@ -102,7 +102,7 @@ public abstract partial class Component
     /// <summary>Destroys the component and removes it from its object.</summary>
     public void Remove()
     {
-        if (ended) return;
+        if (isDestroyed) return;
         DestroyNow();
         Object.Remove(this);
     }
