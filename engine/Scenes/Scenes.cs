@@ -115,13 +115,11 @@ public static class Scenes
     static void Start(SceneLoad load)
     {
         if (!load.IsAdditive) UnloadAllExceptKept();
-        var scene = new Scene(load.Name);
-        loaded.Add(scene);
-        if (!load.IsAdditive || loaded.Count == 1) Active = scene;
         var before = Active;
-        Active = scene;
-        try { load.Build!(scene); }
-        catch (Exception failure) { Log.Error(failure); }
+        Active = new(load.Name);
+        loaded.Add(Active);
+        SafeCall.Run(load.Build, Active);
+        // New objects belong to the active scene, so an additive scene is active only while it is built.
         if (load.IsAdditive) Active = before;
         load.Finish();
     }
