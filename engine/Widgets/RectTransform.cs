@@ -10,7 +10,6 @@ public sealed class RectTransform : Component
 {
     Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), offsetMin = new(-50), offsetMax = new(50);
     Vector2 placedPivot = new(0.5f);
-    bool placing;
 
     /// <summary>Whether the widget is in the <see cref="LayoutQueue"/>.</summary>
     internal bool IsLayoutMarked { get; set; }
@@ -106,9 +105,7 @@ public sealed class RectTransform : Component
         var outer = parent?.Size ?? Vector2.Zero;
         var low = outer * anchorMin + offsetMin;
         var size = outer * anchorMax + offsetMax - low;
-        placing = true;
         Object.SetPositionFromRect((parent?.Min ?? Vector2.Zero) + low + size * pivot);
-        placing = false;
 
         var resized = size != Size;
         if (!resized && placedPivot == pivot) return;
@@ -131,7 +128,6 @@ public sealed class RectTransform : Component
     /// <summary>Updates the offsets after other code has set the object's position directly.</summary>
     internal void OnPositionSet()
     {
-        if (placing) return;
         var low = ParentSize * anchorMin + (Object.Parent?.RectTransform?.Min ?? Vector2.Zero);
         var at = new Vector2(Object.LocalPosition.X, Object.LocalPosition.Y) - low;
         var size = SizeDelta;
