@@ -280,14 +280,8 @@ public sealed class EventSystem : Component
         else if (key == Key.Up) SendMove(Vector2.UnitY);
         else if (key == Key.Down) SendMove(-Vector2.UnitY);
 
-        void SendMove(Vector2 direction)
-        {
-            moveDirection = direction;
-            Handlers.CallHandlers<IMove>(selected, static part => part.OnMove(moveDirection));
-        }
+        void SendMove(Vector2 direction) => Handlers.CallHandlers<IMove>(selected, part => part.OnMove(direction));
     }
-
-    static Vector2 moveDirection;
 
     /// <summary>
     /// Returns whether the selected widget is visible and uncovered. Enter must not confirm a button that lies behind a pop-up or in a
