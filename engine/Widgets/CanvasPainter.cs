@@ -66,7 +66,7 @@ static class CanvasPainter
             if (!parts[i].IsEffectivelyEnabled) continue;
             if (parts[i] is Graphic graphic) AddGraphic(graphic, state);
             else if (parts[i] is Mask mask) mask.ReduceClip(ref below.Clip, list.Camera);
-            else if (parts[i] is Renderer and not Canvas) DrawRenderer((Renderer)parts[i], state);
+            else if (parts[i] is Renderer renderer and not Canvas) DrawRenderer(renderer, state);
         }
         for (var i = 0; i < target.Children.Count; i++)
         {
@@ -96,19 +96,20 @@ static class CanvasPainter
         var cut = graphic.IsMaskable ? state.Clip : default;
         graphic.AdjustOwnClip(ref cut);
         if (IsOutsideView(graphic, cut)) return;
-        var corners = graphic.GetWorldVertices(state.Alpha);
-        var picture = graphic.Texture;
-        if (vertexCount > 0 && (picture != texture || graphic.Material != material || state.Order != order || cut != clip
-            || vertexCount + corners.Length > MostVertices))
+        var newVertices = graphic.GetWorldVertices(state.Alpha);
+        var newTexture = graphic.Texture;
+        if (vertexCount > 0 && (newTexture != texture || graphic.Material != material || state.Order != order || cut != clip
+            || vertexCount + newVertices.Length > MostVertices))
             FlushTriangles();
-        (texture, material, clip, order) = (picture, graphic.Material, cut, state.Order);
+        (texture, material, clip, order) = (newTexture, graphic.Material, cut, state.Order);
 
-        var corner = graphic.Indices;
-        if (vertices.Length < vertexCount + corners.Length) Array.Resize(ref vertices, Math.Max(vertices.Length * 2, vertexCount + corners.Length));
-        if (indices.Length < indexCount + corner.Length) Array.Resize(ref indices, Math.Max(indices.Length * 2, indexCount + corner.Length));
-        corners.CopyTo(vertices.AsSpan(vertexCount));
-        foreach (var index in corner) indices[indexCount++] = (ushort)(vertexCount + index);
-        vertexCount += corners.Length;
+        var newIndices = graphic.Indices;
+        if (vertices.Length < vertexCount + newVertices.Length)
+            Array.Resize(ref vertices, Math.Max(vertices.Length * 2, vertexCount + newVertices.Length));
+        if (indices.Length < indexCount + newIndices.Length) Array.Resize(ref indices, Math.Max(indices.Length * 2, indexCount + newIndices.Length));
+        newVertices.CopyTo(vertices.AsSpan(vertexCount));
+        foreach (var index in newIndices) indices[indexCount++] = (ushort)(vertexCount + index);
+        vertexCount += newVertices.Length;
     }
 
     /// <summary>
