@@ -107,9 +107,9 @@ public sealed class RecyclingList : ScrollView
     {
         if (Content is not { } content || cell == null) return;
         var from = Vector2.Dot(ScrolledBy, Along) - Margin;
-        var rows = Vector2.Dot(View.Size, Along);
+        var viewLength = Vector2.Dot(View.Size, Along);
         var newFirst = Math.Clamp((int)MathF.Floor(from / Step), 0, Rows) * columns + 1;
-        var newLast = Math.Min(count, Math.Clamp((int)MathF.Floor((from + rows) / Step) + 1, 0, Rows) * columns);
+        var newLast = Math.Min(count, Math.Clamp((int)MathF.Floor((from + viewLength) / Step) + 1, 0, Rows) * columns);
         if (placedIn != View.Size) RepositionShownCells(content.RectTransform!);
         if (newFirst == first && newLast == last) return;
         (first, last) = (newFirst, newLast);
@@ -154,18 +154,18 @@ public sealed class RecyclingList : ScrollView
     {
         foreach (var cleanup in own) cleanup.Undo();
         own.Clear();
-        Fill(own);
+        CallFill(own);
         if (!isNew || own.Count == 0) return;
 
         // Fill a new cell twice: what is added again belongs to the row and is removed with it. What is added only the first time
         // belongs to the cell and stays.
-        var first = own.ToArray();
+        var addedFirst = own.ToArray();
         own.Clear();
-        Fill(own);
-        foreach (var cleanup in first)
+        CallFill(own);
+        foreach (var cleanup in addedFirst)
             if (own.Exists(again => again.Kind.Equals(cleanup.Kind))) cleanup.Undo();
 
-        void Fill(List<Cleanup> added)
+        void CallFill(List<Cleanup> added)
         {
             currentCleanups = added;
             try { fill!(target, position); }
