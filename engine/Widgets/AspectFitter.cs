@@ -40,10 +40,13 @@ public sealed class AspectFitter : Component, ILayoutItem
         if (ratio <= 0 || Get<Canvas>() is { IsRoot: true }) return;
         var area = Object.RectTransform!;
         var outer = Object.Parent?.RectTransform?.Size ?? area.Size;
-        var isWide = outer.X > outer.Y * ratio;
         if (mode == AspectMode.WidthControlsHeight) area.SetSize(new(area.Width, area.Width / ratio));
         else if (mode == AspectMode.HeightControlsWidth) area.SetSize(new(area.Height * ratio, area.Height));
         else if (mode != AspectMode.None)
-            area.SetSize(isWide == (mode == AspectMode.FitsInParent) ? new(outer.Y * ratio, outer.Y) : new(outer.X, outer.X / ratio));
+        {
+            var isParentWider = outer.X > outer.Y * ratio;
+            var getsParentHeight = mode == AspectMode.FitsInParent ? isParentWider : !isParentWider;
+            area.SetSize(getsParentHeight ? new(outer.Y * ratio, outer.Y) : new(outer.X, outer.X / ratio));
+        }
     }
 }
