@@ -14,14 +14,7 @@ public abstract class LineLayout(Vector2 along) : LayoutGroup
     /// <summary>Whether the children are arranged from top to bottom instead of from left to right.</summary>
     bool IsDown => along.Y > 0;
 
-    public override Vector2 ContentSize
-    {
-        get
-        {
-            var line = CalculateContentSize(GetChildrenToArrange());
-            return line + PaddingSize;
-        }
-    }
+    public override Vector2 ContentSize => CalculateContentSize(GetChildrenToArrange()) + PaddingSize;
 
     protected override void Arrange()
     {
