@@ -3,6 +3,8 @@ namespace Engine;
 /// <summary>Draws a mesh. The renderer's colour is the owner's colour, which tints the parts of the mesh that show it.</summary>
 public sealed class MeshRenderer : Renderer
 {
+    static readonly Material edge = new("edge");
+
     public Mesh? Mesh { get; set; }
     public bool CastsShadow { get; set; } = true;
     /// <summary>Whether the object never moves. Its shadow is then drawn only once.</summary>
@@ -12,8 +14,6 @@ public sealed class MeshRenderer : Renderer
     /// <summary>Width of the outline around the mesh, in world units. 0 means no outline.</summary>
     public float EdgeWidth { get; set; }
     public Colour EdgeColour { get; set; }
-
-    static readonly Material edge = new("edge");
 
     internal override void Draw(DrawList list)
     {

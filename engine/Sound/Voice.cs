@@ -14,14 +14,19 @@ sealed class Voice
     volatile State state;
     SoundClip clip = null!;
     double position;
-    float gain;
+    /// <summary>The wanted volume, and the current one (<c>gain</c>), which approaches it.</summary>
+    float volume, gain;
+    float pitch;
+    bool loops;
 
     /// <summary>The component that controls the sound, or null for sounds from <see cref="SoundOutput.PlayOnce"/>. Used only by the game's thread.</summary>
     public SoundSource? Source;
+    /// <summary>Volume and pitch with which <see cref="SoundOutput.PlayOnce"/> was called.</summary>
     public float OwnVolume, OwnPitch;
-    public bool IsHeld, IsSuspended, IsLeaving;
-    float volume, pitch;
-    bool loops;
+    /// <summary>Whether the sound is paused: by its source (<c>IsHeld</c>) or while another page fills the screen (<c>IsSuspended</c>).</summary>
+    public bool IsHeld, IsSuspended;
+    /// <summary>Whether the sound fades out and then ends.</summary>
+    public bool IsLeaving;
 
     public bool IsFree => state == State.Free;
     public bool IsOver => state == State.Over;

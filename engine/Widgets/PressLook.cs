@@ -13,6 +13,7 @@ public sealed class PressLook : SelectableLook
     Tween? moving;
     Colour edgeColour;
     float sunk;
+    bool isDown;
 
     /// <summary>The part that sinks. The default is the child named "Face".</summary>
     public SceneObject? Face { get; set; }
@@ -36,8 +37,6 @@ public sealed class PressLook : SelectableLook
         SinkFaceAndShadeEdge(0);
         isDown = false;
     }
-
-    bool isDown;
 
     protected override void OnStateChanged()
     {
