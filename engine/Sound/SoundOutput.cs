@@ -38,7 +38,7 @@ public static class SoundOutput
                 voice.Free();
             }
             else if (voice.Source != null) voice.Source.ApplySettingsTo(voice);
-            else voice.SetVolumePitchAndLoop(voice.OwnVolume * Volume, voice.OwnPitch, isLoop: false);
+            else if (!voice.IsLeaving) voice.SetVolumePitchAndLoop(voice.OwnVolume * Volume, voice.OwnPitch, isLoop: false);
         }
     }
 
