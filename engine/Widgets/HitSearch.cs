@@ -24,13 +24,13 @@ static class HitSearch
     static Vector2 point;
     static Camera? camera;
     static Ray ray;
-    static bool isAlone;
+    static bool ignoresOtherCanvases;
 
     public static void FindHits(Vector2 screenPoint, List<Hit> hits, Canvas? only)
     {
         hits.Clear();
         found.Clear();
-        (point, isAlone) = (screenPoint, only != null);
+        (point, ignoresOtherCanvases) = (screenPoint, only != null);
         if (only != null) SearchCanvas(only);
         else
             foreach (var canvas in Canvas.All)
@@ -67,7 +67,7 @@ static class HitSearch
             if (parts[i] is not Canvas { IsEffectivelyEnabled: true } canvas) continue;
             if (canvas.HoldsWindows) holder = canvas;
             if (!canvas.OverridesSorting || canvas == state.Canvas) continue;
-            if (isAlone) return;
+            if (ignoresOtherCanvases) return;
             state = new()
             {
                 Canvas = canvas, Window = state.Window, TakesPresses = target.Get<HitTester>() is { IsEffectivelyEnabled: true },
