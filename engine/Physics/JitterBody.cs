@@ -14,7 +14,7 @@ sealed class JitterBody(World world)
     readonly RigidBody rigid = world.CreateRigidBody();
     Vector3 position = new(float.NaN);
     Quaternion rotation;
-    int shapes;
+    int shapesHash;
 
     public void Remove()
     {
@@ -44,8 +44,8 @@ sealed class JitterBody(World world)
     {
         body.Velocity = FromJitter(rigid.Velocity);
         body.AngularVelocity = FromJitter(rigid.AngularVelocity);
-        position = body.Object.Position = FromJitter(rigid.Position);
-        rotation = body.Object.Rotation = new(rigid.Orientation.X, rigid.Orientation.Y, rigid.Orientation.Z, rigid.Orientation.W);
+        body.Object.Position = FromJitter(rigid.Position);
+        body.Object.Rotation = new(rigid.Orientation.X, rigid.Orientation.Y, rigid.Orientation.Z, rigid.Orientation.W);
         // Read the values back: the object may have rounded them, which must not look like a movement by the game in the next step.
         (position, rotation) = (body.Object.Position, body.Object.Rotation);
     }
@@ -66,10 +66,10 @@ sealed class JitterBody(World world)
 
     void UpdateShapes(Body body)
     {
-        var version = HashCode.Combine(body.Object.WorldScale, body.Mass);
+        var hash = HashCode.Combine(body.Object.WorldScale, body.Mass);
         foreach (var collider in body.Colliders)
-            if (!collider.IsTrigger) version = HashCode.Combine(version, collider, collider.ShapeVersion);
-        if (!ClearShapesIfChanged(version)) return;
+            if (!collider.IsTrigger) hash = HashCode.Combine(hash, collider, collider.ShapeVersion);
+        if (!ClearShapesIfChanged(hash)) return;
 
         var back = Quaternion.Conjugate(rotation);
         foreach (var collider in body.Colliders)
@@ -83,10 +83,10 @@ sealed class JitterBody(World world)
         rigid.SetMassInertia(body.Mass);
     }
 
-    bool ClearShapesIfChanged(int version)
+    bool ClearShapesIfChanged(int newHash)
     {
-        if (version == shapes) return false;
-        shapes = version;
+        if (newHash == shapesHash) return false;
+        shapesHash = newHash;
         rigid.ClearShapes(MassInertiaUpdateMode.Preserve);
         return true;
     }
