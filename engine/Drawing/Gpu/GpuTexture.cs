@@ -7,6 +7,7 @@ sealed unsafe class GpuTexture : IDisposable
 {
     readonly Texture texture;
     int version, rows;
+    bool repeats;
 
     GpuTexture(Texture texture)
     {
@@ -15,11 +16,9 @@ sealed unsafe class GpuTexture : IDisposable
         texture.ConsumeChangedRows();
         Id = Rlgl.LoadTexture(null, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
         var filter = texture.IsSmooth ? Rlgl.TEXTURE_FILTER_LINEAR : Rlgl.TEXTURE_FILTER_NEAREST;
-        var wrap = texture.Repeats ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
         Rlgl.TextureParameters(Id, Rlgl.TEXTURE_MIN_FILTER, filter);
         Rlgl.TextureParameters(Id, Rlgl.TEXTURE_MAG_FILTER, filter);
-        Rlgl.TextureParameters(Id, Rlgl.TEXTURE_WRAP_S, wrap);
-        Rlgl.TextureParameters(Id, Rlgl.TEXTURE_WRAP_T, wrap);
+        UpdateWrapMode();
     }
 
     public uint Id { get; }
@@ -31,11 +30,21 @@ sealed unsafe class GpuTexture : IDisposable
     {
         var copy = GetOrCreateCopy(texture);
         copy.UploadNextRows(texture.Height);
+        // A line can request the repetition of its texture after the first rows have been uploaded.
+        if (copy.repeats != texture.Repeats) copy.UpdateWrapMode();
         if (copy.version == texture.Version) return copy;
         copy.version = texture.Version;
         var (start, end) = texture.ConsumeChangedRows();
         copy.UploadRows(start, end);
         return copy;
+    }
+
+    void UpdateWrapMode()
+    {
+        repeats = texture.Repeats;
+        var mode = repeats ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
+        Rlgl.TextureParameters(Id, Rlgl.TEXTURE_WRAP_S, mode);
+        Rlgl.TextureParameters(Id, Rlgl.TEXTURE_WRAP_T, mode);
     }
 
     static GpuTexture GetOrCreateCopy(Texture texture) => (GpuTexture)(texture.DeviceCopy ??= new GpuTexture(texture));

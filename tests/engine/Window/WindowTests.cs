@@ -102,4 +102,21 @@ public class WindowTests
             return square;
         }
     });
+
+    [WindowFact]
+    public void The_texture_of_a_line_repeats_even_if_it_was_uploaded_before_the_line_appeared() => Display.RunInWindow(() =>
+    {
+        Colour red = new(1, 0, 0), blue = new(0, 0, 1);
+        using var picture = WindowPicture.TakeScreenshot(() =>
+        {
+            var stripes = new Texture(2, 1, [255, 0, 0, 255, 0, 0, 255, 255]) { IsSmooth = false };
+            Texture.Decoded.Enqueue(stripes);
+            var camera = new SceneObject("camera") { Position = new(360, 640, -500) }.Add<Camera>();
+            (camera.Orthographic, camera.Size) = (true, 640);
+            var line = new SceneObject("line").Add<LineRenderer>();
+            (line.IsFlat, line.Width, line.Tiling, line.Material) = (false, 100, 1 / 200f, new("flat") { Texture = stripes });
+            line.Points.AddRange([new(100, 640, 0), new(700, 640, 0)]);
+        });
+        Assert.Equal([red, blue, red, blue], new[] { 150, 250, 350, 450 }.Select(x => picture.GetColour(x, 640)));
+    });
 }
