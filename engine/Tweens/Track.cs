@@ -40,7 +40,8 @@ sealed class Track
         int v => new(v),
         bool v => new(v ? 1 : 0),
         Vector2 v => new(v, 0, 0),
-        Vector3 v => new(v, text.Contains(' ') ? 0 : 1),
+        // W marks a single number, which means another axis for rotations. Zero isn't marked: it means no rotation, and often precedes "0 0 30".
+        Vector3 v => new(v, v == Vector3.Zero || text.Contains(' ') ? 0 : 1),
         Colour v => v.ToVector(),
         var other => throw new FormatException($"A {other.GetType().Name.ToLowerInvariant()} can't be moved."),
     };

@@ -56,7 +56,9 @@ public sealed class AnimatorTests : IDisposable
         Assert.Equal(2, body.LocalPosition.Y, 0.01f);
 
         animator.SetParameter("Role", 1);
-        game.Step(40);
+        game.Step(15);
+        Assert.Equal(45, body.LocalAngles.X, 0.1f);
+        game.Step(25);
         Assert.Equal((1, new Vector3(2, 1, 2)), (body.LocalPosition.Y, body.LocalScale));
         Assert.Equal(90, body.LocalAngles.X, 0.1f);
         Assert.Equal("fall over", told[^1]);
