@@ -38,8 +38,7 @@ public sealed class ScriptedInput : IInputDevice
     public static Vector2 GetScreenPosition(SceneObject target)
     {
         var centre = target.RectTransform is { } area ? target.ToWorld(new(area.Min + area.Size / 2, 0)) : target.Position;
-        var canvas = target.GetInAncestors<Canvas>()?.Root;
-        var camera = canvas == null ? Camera.Main : canvas.Kind == CanvasKind.Camera ? canvas.Camera : null;
+        var camera = target.GetInAncestors<Canvas>() is { } canvas ? canvas.Root.ViewCamera : Camera.Main;
         var screen = camera?.WorldToScreen(centre) ?? centre;
         return new(screen.X, screen.Y);
     }
