@@ -13,9 +13,10 @@ public abstract class Tween : IOperation
 
     readonly object? owner;
     double time;
-    long since = Clock.FrameCount;
-    int run, restarts;
-    bool begun, over, isPaused, isStep;
+    /// <summary>The frame in which the tween was started or resumed. It advances from the next one on.</summary>
+    long startFrame = Clock.FrameCount;
+    int currentLoop, restarts;
+    bool begun, isKilled, isPaused, isStep;
 
     internal Ease Ease = Ease.QuadOut;
     internal int Loops = 1;
@@ -45,11 +46,11 @@ public abstract class Tween : IOperation
     /// <summary>Restores the start value.</summary>
     private protected abstract void RestoreStartValue();
 
-    private protected bool IsGone => over || Scheduler.IsOwnerGone(owner);
+    private protected bool IsGone => isKilled || Scheduler.IsOwnerGone(owner);
 
     public void Play()
     {
-        if (isPaused) since = Clock.FrameCount;
+        if (isPaused) startFrame = Clock.FrameCount;
         isPaused = false;
     }
 
@@ -64,7 +65,7 @@ public abstract class Tween : IOperation
         if (IsGone || isStep || IsDone && !IsKept) return;
         ResetToStart();
         isPaused = false;
-        since = Clock.FrameCount;
+        startFrame = Clock.FrameCount;
         AddToScheduled();
     }
 
@@ -74,8 +75,8 @@ public abstract class Tween : IOperation
     /// </summary>
     public void Kill(bool complete = false)
     {
-        if (complete && !IsDone) Seek(Loops < 0 ? Delay + Length * (run + 1) : WholeLength, isLast: true);
-        over = IsDone = true;
+        if (complete && !IsDone) Seek(Loops < 0 ? Delay + Length * (currentLoop + 1) : WholeLength, isLast: true);
+        isKilled = IsDone = true;
     }
 
     /// <summary>Makes the tween a step of a <see cref="TweenSequence"/>, which updates it from now on.</summary>
@@ -89,9 +90,9 @@ public abstract class Tween : IOperation
     internal void ResetToStart()
     {
         if (begun && !IsGone) RestoreStartValue();
-        time = run = 0;
+        time = currentLoop = 0;
         restarts++;
-        IsDone = over;
+        IsDone = isKilled;
     }
 
     /// <summary>Moves the tween to a point in time, in seconds since its start including the delay.</summary>
@@ -99,7 +100,7 @@ public abstract class Tween : IOperation
     {
         if (IsGone || at < Delay && !begun) return;
         at = Math.Max(at - Delay, 0);
-        var turn = restarts;
+        var restartsBefore = restarts;
         if (!begun)
         {
             begun = true;
@@ -107,24 +108,24 @@ public abstract class Tween : IOperation
         }
         var length = Length;
         var isEnd = isLast || length <= 0 || Loops > 0 && at >= length * Loops - Tolerance;
-        var reached = !isEnd ? (int)(at / length) : Loops > 0 ? Loops - 1 : run;
-        while (run < reached)
+        var reached = !isEnd ? (int)(at / length) : Loops > 0 ? Loops - 1 : currentLoop;
+        while (currentLoop < reached)
         {
             ApplyLoopProgress(1);
-            if (IsGone || turn != restarts) return;
-            run++;
+            if (IsGone || restartsBefore != restarts) return;
+            currentLoop++;
             if (LoopKind == Loop.Restart) RestoreStartValue();
         }
-        run = reached;
-        ApplyLoopProgress(isEnd ? 1 : (float)(at / length - run));
-        if (IsGone || turn != restarts) return;
+        currentLoop = reached;
+        ApplyLoopProgress(isEnd ? 1 : (float)(at / length - currentLoop));
+        if (IsGone || restartsBefore != restarts) return;
         IsDone = isEnd;
         if (isEnd) SafeCall.Run(Done);
     }
 
     void ApplyLoopProgress(float share)
     {
-        if (LoopKind == Loop.BackAndForth && run % 2 == 1) share = 1 - share;
+        if (LoopKind == Loop.BackAndForth && currentLoop % 2 == 1) share = 1 - share;
         ApplyProgress(share is 0 or 1 ? share : Ease.GetProgress(share));
     }
 
@@ -185,7 +186,7 @@ public abstract class Tween : IOperation
     {
         if (IsGone) Kill();
         if (isStep || isPaused || IsDone || Intermission.IsOwnerSuspended(owner)) return;
-        if (Clock.FrameCount > since) time += IsUnscaled ? Clock.UnscaledDelta : Clock.Delta;
+        if (Clock.FrameCount > startFrame) time += IsUnscaled ? Clock.UnscaledDelta : Clock.Delta;
         Seek(time);
     }
 
