@@ -48,20 +48,20 @@ public sealed class Animator : Component
     /// <summary>Names of the parameters and triggers that its clips use.</summary>
     public IReadOnlyCollection<string> Parameters => Used?.Parameters ?? [];
 
-    public int GetParameter(string parameter) => FindParameterIndex(parameter) is var at and >= 0 ? numbers[at] : 0;
+    public int GetParameter(string parameter) => FindParameterIndex(parameter) is var at and >= 0 ? parameterValues[at] : 0;
 
     public void SetParameter(string parameter, int value)
     {
-        if (FindParameterIndex(parameter) is not (var at and >= 0) || numbers[at] == value) return;
-        numbers[at] = value;
+        if (FindParameterIndex(parameter) is not (var at and >= 0) || parameterValues[at] == value) return;
+        parameterValues[at] = value;
         if (IsEffectivelyEnabled && FindClipForParameters() is { } next && next != current) BeginClip(next);
     }
 
-    public void PlayByTrigger(string parameter)
+    public void PlayByTrigger(string trigger)
     {
-        if (FindParameterIndex(parameter) < 0 || !IsEffectivelyEnabled) return;
+        if (FindParameterIndex(trigger) < 0 || !IsEffectivelyEnabled) return;
         foreach (var clip in Used!.Clips)
-            if (clip.Trigger == parameter)
+            if (clip.Trigger == trigger)
             {
                 BeginClip(clip);
                 return;
@@ -88,7 +88,7 @@ public sealed class Animator : Component
     {
         if (Used == null) return null;
         foreach (var clip in Used.Clips)
-            if (clip.Number != null && numbers[FindParameterIndex(clip.Number)] == clip.Value) return clip;
+            if (clip.Parameter != null && parameterValues[FindParameterIndex(clip.Parameter)] == clip.Value) return clip;
         return null;
     }
 
@@ -102,7 +102,7 @@ public sealed class Animator : Component
     static int scattered;
 
     Joint[]? joints;
-    int[] numbers = [];
+    int[] parameterValues = [];
     MotionClip? current;
     float time, blended;
     bool isRunning, isSettled;
@@ -122,7 +122,7 @@ public sealed class Animator : Component
     protected override void OnDisabled()
     {
         (current, isRunning) = (null, false);
-        Array.Clear(numbers);
+        Array.Clear(parameterValues);
         for (var i = 0; i < joints?.Length; i++)
             if (joints[i].Holder is { } holder) Used!.Slots[i].Value.WriteTo(holder, joints[i].Rest);
     }
@@ -145,7 +145,7 @@ public sealed class Animator : Component
     {
         if (joints != null || Used is not { } motion) return;
         joints = new Joint[motion.Slots.Count];
-        numbers = new int[motion.Parameters.Count];
+        parameterValues = new int[motion.Parameters.Count];
         for (var i = 0; i < joints.Length; i++)
         {
             var (name, value) = motion.Slots[i];
@@ -200,7 +200,7 @@ public sealed class Animator : Component
     void EndClipAndStartNext(MotionClip clip)
     {
         isRunning = false;
-        var next = clip.Next is { } name ? Used!.FindClip(name) : clip.Number == null ? FindClipForParameters() : null;
+        var next = clip.Next is { } name ? Used!.FindClip(name) : clip.Parameter == null ? FindClipForParameters() : null;
         if (next != null) BeginClip(next);
         Finished?.Invoke(clip.Name);
     }

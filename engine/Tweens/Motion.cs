@@ -11,7 +11,7 @@ public sealed class Motion : Asset
             else Clips.Add(new(node, Slots, reportError));
         foreach (var clip in Clips)
             if (clip.Next is { } next && FindClip(next) == null) reportError(root, $"After '{clip.Name}' comes '{next}', which isn't there.");
-        Parameters = [.. Clips.SelectMany(static c => new[] { c.Number, c.Trigger }).OfType<string>().Distinct()];
+        Parameters = [.. Clips.SelectMany(static c => new[] { c.Parameter, c.Trigger }).OfType<string>().Distinct()];
     }
 
     internal List<MotionClip> Clips { get; } = [];

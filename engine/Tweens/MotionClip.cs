@@ -19,7 +19,7 @@ sealed class MotionClip
         if (node["when"] is { } when)
         {
             var space = when.LastIndexOf(' ');
-            if (space > 0 && int.TryParse(when[space..], out var value)) (Number, Value) = (when[..space].Trim(), value);
+            if (space > 0 && int.TryParse(when[space..], out var value)) (Parameter, Value) = (when[..space].Trim(), value);
             else reader.ReportError("when", $"'{when}' is not a number's name and its value, such as 'Role 1'.");
         }
         foreach (var child in node.Children) ReadPartOrCall(child, slots, reportError);
@@ -33,7 +33,7 @@ sealed class MotionClip
     /// <summary>Seconds of the transition from the previous clip.</summary>
     public float Blend { get; }
     /// <summary>Name of the parameter that selects this clip while it equals <see cref="Value"/>, or null.</summary>
-    public string? Number { get; }
+    public string? Parameter { get; }
     public int Value { get; }
     /// <summary>Name of the trigger that plays this clip once, or null.</summary>
     public string? Trigger { get; }
