@@ -16,11 +16,11 @@ static class TextValue
         text = text.Trim();
         if (Nullable.GetUnderlyingType(type) is { } inner) type = inner;
         if (type.IsEnum) return ReadEnum(type, text);
-        if (type == typeof(bool) || type == typeof(bool?)) return bool.TryParse(text, out var yes) ? yes : throw CreateFormatException(text, "true or false");
+        if (type == typeof(bool)) return bool.TryParse(text, out var yes) ? yes : throw CreateFormatException(text, "true or false");
         if (type == typeof(Colour)) return Colour.TryParse(text, out var colour) ? colour : throw CreateFormatException(text, "a colour");
-        if (type == typeof(Vector2)) return ReadSpacedNumbers(text, 2) is var v ? new Vector2(v[0], v[1]) : default;
-        if (type == typeof(Vector3)) return ReadSpacedNumbers(text, 3) is var u ? new Vector3(u[0], u[1], u[2]) : default;
-        if (type == typeof(Vector4)) return ReadSpacedNumbers(text, 4) is var w ? new Vector4(w[0], w[1], w[2], w[3]) : default;
+        if (type == typeof(Vector2)) return new Vector2(ReadSpacedNumbers(text, 2));
+        if (type == typeof(Vector3)) return new Vector3(ReadSpacedNumbers(text, 3));
+        if (type == typeof(Vector4)) return new Vector4(ReadSpacedNumbers(text, 4));
         if (!type.IsPrimitive) return CallParseMethod(type, text);
         try { return Convert.ChangeType(text, type, CultureInfo.InvariantCulture); }
         catch (Exception failure) when (failure is FormatException or OverflowException) { throw CreateFormatException(text, "a number"); }
@@ -34,7 +34,7 @@ static class TextValue
         var numbers = new float[count];
         for (var i = 0; i < count; i++)
             if (!float.TryParse(parts[parts.Length == 1 ? 0 : i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]))
-                throw CreateFormatException(text, count == 1 ? "a number" : $"{count} numbers");
+                throw CreateFormatException(text, $"{count} numbers");
         return numbers;
     }
 
