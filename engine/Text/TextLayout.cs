@@ -64,12 +64,14 @@ sealed class TextLayout
         var drawn = -1;
         foreach (var glyph in glyphs)
             if (glyph.Index <= index) drawn = Math.Max(drawn, glyph.Index);
+        if (drawn < 0) return lines.All[0].X;
         var (left, right, runsLeft) = (float.MaxValue, float.MinValue, false);
         foreach (var glyph in glyphs)
             if (glyph.Index == drawn)
                 (left, right, runsLeft) = (MathF.Min(left, glyph.Left), MathF.Max(right, glyph.Left + glyph.Advance), glyph.RunsLeft);
-        if (drawn < 0) return lines.All[0].X;
-        return drawn == index != runsLeft ? left : right;
+        var (start, end) = runsLeft ? (right, left) : (left, right);
+        // A character without a glyph, such as the end of the text, starts where the previous letter ends.
+        return drawn == index ? start : end;
     }
 
     float FindFittingScale(in TextFrame frame)
