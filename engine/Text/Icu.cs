@@ -11,6 +11,7 @@ static unsafe class Icu
     const byte LeftToRightUnlessText = 0xFE;
     const int WordBreaks = 1, LineBreaks = 2, Done = -1;
 
+    // Keep this order: loading the library sets the suffix, and the functions below need both.
     static string suffix = "";
     static readonly nint library = LoadLibrary();
 
