@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Draws a glyph or its outline in white onto an atlas page.</summary>
 static class GlyphPainter
 {
-    static readonly SKPaint face = new() { IsAntialias = true, Color = SKColors.White };
+    static readonly SKPaint fill = new() { IsAntialias = true, Color = SKColors.White };
     static readonly SKPaint stroke = new()
     {
         IsAntialias = true, Color = SKColors.White, Style = SKPaintStyle.StrokeAndFill, StrokeJoin = SKStrokeJoin.Round,
@@ -36,12 +36,12 @@ static class GlyphPainter
         {
             using var drawn = font.CreateFont(key.Size);
             using var text = CreateTextBlob(drawn, key.Glyph);
-            canvas.DrawText(text, 0, 0, face);
+            canvas.DrawText(text, 0, 0, fill);
             return;
         }
         var width = CalculateStrokeWidth(font, key);
         stroke.StrokeWidth = width;
-        canvas.DrawPath(outline, width > 0 ? stroke : face);
+        canvas.DrawPath(outline, width > 0 ? stroke : fill);
     }
 
     static float CalculateStrokeWidth(FontFace font, GlyphKey key) => key.EdgeQuarters / 4f + font.Thickness * key.Size;
