@@ -29,7 +29,7 @@ sealed class FontFaces
         style = new(weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
     }
 
-    public static FontFaces Get(Font font, int weight, bool isItalic)
+    public static FontFaces GetOrCreate(Font font, int weight, bool isItalic)
     {
         TextWarmUp.Finish();
         if (!all.TryGetValue((font, weight, isItalic), out var faces))

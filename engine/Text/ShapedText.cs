@@ -100,7 +100,7 @@ sealed class ShapedText
         for (var i = 0; i < styles.Count; i++)
         {
             var end = i + 1 < styles.Count ? styles[i + 1].Start : Length;
-            var faces = FontFaces.Get(font, styles[i].Style.Weight, styles[i].Style.IsItalic);
+            var faces = FontFaces.GetOrCreate(font, styles[i].Style.Weight, styles[i].Style.IsItalic);
             for (var at = styles[i].Start; at < end;)
             {
                 if (plain[at] == '\n') at++;

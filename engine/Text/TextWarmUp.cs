@@ -8,7 +8,7 @@ static class TextWarmUp
     public static void Start() => running = Task.Run(static () =>
     {
         new ShapedText().ShapeText("战1", new(32, 900), Font.Default, readsMarkup: false);
-        var face = FontFaces.Get(Font.Default, 900, isItalic: false).Plain;
+        var face = FontFaces.GetOrCreate(Font.Default, 900, isItalic: false).Plain;
         using var page = new AtlasPage(64);
         page.TryGetOrDrawGlyph(face, new(face.Id, 40, 32, 8), out _);
     });
