@@ -7,15 +7,15 @@ namespace Engine;
 sealed class Blur(GpuShaders shaders, FlatBuffers flats)
 {
     /// <summary>
-    /// Blurs <paramref name="target"/>, with <paramref name="half"/> for the intermediate result. <paramref name="edge"/> is the
-    /// colour outside the image, and <paramref name="step"/> the distance between samples in pixels.
+    /// Blurs <paramref name="target"/>. <paramref name="buffer"/> has the same size and gets the intermediate result.
+    /// <paramref name="edge"/> is the colour outside the image, and <paramref name="step"/> the distance between samples in pixels.
     /// </summary>
-    public void BlurTarget(GpuTarget target, GpuTarget half, Colour edge, float step = 1)
+    public void BlurTarget(GpuTarget target, GpuTarget buffer, Colour edge, float step = 1)
     {
         Rlgl.DisableColorBlend();
         Rlgl.DisableDepthTest();
-        DrawPass(target, half, edge, new(step / target.Width, 0));
-        DrawPass(half, target, edge, new(0, step / target.Height));
+        DrawPass(target, buffer, edge, new(step / target.Width, 0));
+        DrawPass(buffer, target, edge, new(0, step / target.Height));
     }
 
     void DrawPass(GpuTarget from, GpuTarget to, Colour edge, Vector2 step)

@@ -13,7 +13,7 @@ sealed class Shores(GpuShaders shaders, StaticMeshes solids, Blur blur)
     /// <summary>Distance from the beach up to which the water changes, in world units.</summary>
     const float Reach = 0.9f;
 
-    GpuTarget? target, half;
+    GpuTarget? target, blurBuffer;
     int drawn = -1;
 
     public uint TextureId => target?.TextureId ?? 0;
@@ -25,7 +25,7 @@ sealed class Shores(GpuShaders shaders, StaticMeshes solids, Blur blur)
         if (drawn == casters.StaticVersion) return;
         drawn = casters.StaticVersion;
         target ??= new(Size, Size, hasDepth: false);
-        half ??= new(Size, Size, hasDepth: false);
+        blurBuffer ??= new(Size, Size, hasDepth: false);
         var pixelsOfReach = FitAreaAndGetReach(casters.Static);
         target.BeginDrawing();
         Rlgl.DisableColorBlend();
@@ -37,7 +37,7 @@ sealed class Shores(GpuShaders shaders, StaticMeshes solids, Blur blur)
         shader.SetUniform("shoreArea", Area);
         solids.Draw(casters.Static);
         // Each round blurs twice as far as the previous one.
-        for (var step = 1; step <= 4; step *= 2) blur.BlurTarget(target, half, Colour.Clear, step * pixelsOfReach / 18);
+        for (var step = 1; step <= 4; step *= 2) blur.BlurTarget(target, blurBuffer, Colour.Clear, step * pixelsOfReach / 18);
         GpuTarget.End();
     }
 
@@ -63,6 +63,6 @@ sealed class Shores(GpuShaders shaders, StaticMeshes solids, Blur blur)
     public void Unload()
     {
         target?.Dispose();
-        half?.Dispose();
+        blurBuffer?.Dispose();
     }
 }

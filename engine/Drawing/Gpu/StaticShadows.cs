@@ -11,7 +11,7 @@ sealed class StaticShadows(GpuShaders shaders, StaticMeshes solids, Blur blur)
 {
     const int Size = 1024;
 
-    GpuTarget? depths, half;
+    GpuTarget? depths, blurBuffer;
     Matrix4x4 drawnFor;
     int drawn = -1;
 
@@ -27,22 +27,22 @@ sealed class StaticShadows(GpuShaders shaders, StaticMeshes solids, Blur blur)
         (drawn, drawnFor) = (casters.StaticVersion, sunSpace);
         FitAreaToCasters(casters.Static, sunSpace);
         DrawDepths(casters.Static);
-        blur.BlurTarget(Depths, Half, Colour.White);
+        blur.BlurTarget(Depths, BlurBuffer, Colour.White);
         GpuTarget.End();
     }
 
     GpuTarget Depths => depths ??= new(Size, Size, hasDepth: true, PixelKind.Pairs);
-    GpuTarget Half => half ??= new(Size, Size, hasDepth: false, PixelKind.Pairs);
+    GpuTarget BlurBuffer => blurBuffer ??= new(Size, Size, hasDepth: false, PixelKind.Pairs);
 
     /// <summary>Prepares render targets, shaders and meshes during a warm-up, in small parts.</summary>
     public void WarmUpNextParts(ShadowCasters casters, RenderWarmUp warmUp)
     {
         if (!warmUp.TrySkipNextPart()) _ = Depths;
-        if (!warmUp.TrySkipNextPart()) _ = Half;
+        if (!warmUp.TrySkipNextPart()) _ = BlurBuffer;
         foreach (ref readonly var caster in casters.Static)
             if (!warmUp.TrySkipNextPart()) GpuMesh.GetOrCreate(caster.Mesh);
         if (!warmUp.TrySkipNextPart()) DrawDepths(casters.Static[..Math.Min(1, casters.Static.Length)]);
-        if (!warmUp.TrySkipNextPart()) blur.BlurTarget(Depths, Half, Colour.White);
+        if (!warmUp.TrySkipNextPart()) blur.BlurTarget(Depths, BlurBuffer, Colour.White);
     }
 
     void FitAreaToCasters(ReadOnlySpan<ShadowCaster> casters, in Matrix4x4 sunSpace)
@@ -81,6 +81,6 @@ sealed class StaticShadows(GpuShaders shaders, StaticMeshes solids, Blur blur)
     public void Unload()
     {
         depths?.Dispose();
-        half?.Dispose();
+        blurBuffer?.Dispose();
     }
 }
