@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 static unsafe class Clear
 {
-    const uint Depth = 0x100, Stencil = 0x400, Colour = 0x4000;
+    const uint DepthBit = 0x100, StencilBit = 0x400, ColourBit = 0x4000;
 
     static readonly delegate* unmanaged<uint, void> clear = (delegate* unmanaged<uint, void>)PlainGl.FindFunction("glClear");
 
@@ -18,7 +18,7 @@ static unsafe class Clear
         Rlgl.EnableDepthMask();
         var packed = new Colour(colour.R * colour.A, colour.G * colour.A, colour.B * colour.A, colour.A).Packed;
         Rlgl.ClearColor((byte)packed, (byte)(packed >> 8), (byte)(packed >> 16), (byte)(packed >> 24));
-        if (clear != null) clear(Colour | Depth | Stencil);
+        if (clear != null) clear(ColourBit | DepthBit | StencilBit);
         else Rlgl.ClearScreenBuffers();
     }
 
@@ -27,7 +27,7 @@ static unsafe class Clear
         Rlgl.EnableDepthMask();
         if (clear != null)
         {
-            clear(Depth | Stencil);
+            clear(DepthBit | StencilBit);
             return;
         }
         Rlgl.ColorMask(false, false, false, false);
