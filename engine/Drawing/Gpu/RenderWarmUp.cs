@@ -26,7 +26,8 @@ sealed class RenderWarmUp(Func<bool> isLate)
     public bool TrySkipNextPart()
     {
         if (index++ < doneCount) return true;
-        if (IsIncomplete |= !mustWork && isLate()) return true;
+        IsIncomplete |= !mustWork && isLate();
+        if (IsIncomplete) return true;
         doneCount++;
         mustWork = false;
         return false;
