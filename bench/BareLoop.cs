@@ -29,8 +29,8 @@ sealed unsafe class BareLoop
     /// <summary>Copies the draw calls of the game's current frame, which <see cref="Draw()"/> then repeats.</summary>
     public void CopyDrawCalls()
     {
-        scale = MathF.Min(GameWindow.Fineness.Scale, 1);
-        lists.SmallSize = GameWindow.Fineness.SmallSize;
+        scale = MathF.Min(GameWindow.CurrentQuality.Scale, 1);
+        lists.SmallSize = GameWindow.CurrentQuality.SmallSize;
         lists.BuildDrawLists();
         views.Clear();
         foreach (var list in lists.All)

@@ -27,10 +27,10 @@ public static class Game
 
     /// <summary>Saves the next rendered frame as a PNG file. Has no effect without a window.</summary>
     [KnownOutside("For tools/photo")]
-    public static void SaveScreenshot(string path) => WantedShot = path;
+    public static void SaveScreenshot(string path) => RequestedScreenshot = path;
 
     /// <summary>Path of the requested screenshot, or null.</summary>
-    internal static string? WantedShot { get; set; }
+    internal static string? RequestedScreenshot { get; set; }
 
     internal static void Start(GameOptions options, Func<double>? clock)
     {

@@ -7,25 +7,28 @@ namespace Engine;
 /// <summary>The game's window and main loop. Code that also runs without a window must not use this class, because it loads Raylib.</summary>
 sealed class GameWindow
 {
-    readonly RenderQueue lists = new();
-    readonly GpuRenderer picture = new();
+    readonly RenderQueue renderQueue = new();
+    readonly GpuRenderer renderer = new();
     readonly RenderQuality quality = new(GpuWork.UsesSoftwareRenderer());
     readonly WindowInput input = new();
     readonly Stopwatch watch = Stopwatch.StartNew();
     readonly DataFolderLock folderLock;
     readonly Action draw;
-    DateTime started = DateTime.UtcNow;
-    TimeSpan begun;
-    Viewport area;
-    Scene? shown;
-    RenderWarmUp? rehearsal;
-    bool hasPause;
+    /// <summary>The system time at which <see cref="watch"/> was started.</summary>
+    DateTime systemStart = DateTime.UtcNow;
+    /// <summary>The time of <see cref="watch"/> at which the current frame began.</summary>
+    TimeSpan frameStart;
+    Viewport viewport;
+    Scene? shownScene;
+    /// <summary>Prepares a new scene for drawing. Null if the scene is ready.</summary>
+    RenderWarmUp? warmUp;
+    bool isMinimised;
 
     GameWindow(DataFolderLock folderLock) => (this.folderLock, draw) = (folderLock, DrawFrame);
 
     public static bool IsOpen { get; private set; }
     /// <summary>Rendering quality of the latest frame.</summary>
-    public static RenderQuality.Step Fineness { get; private set; }
+    public static RenderQuality.Step CurrentQuality { get; private set; }
 
     /// <summary>Opens the window and runs the game until the player quits. Returns the exit code of the program.</summary>
     public static int Run(GameOptions options)
@@ -67,21 +70,20 @@ sealed class GameWindow
         using var signals = new QuitSignals();
         try
         {
-            for (var before = watch.Elapsed; !App.IsQuitting;)
+            for (var lastStart = watch.Elapsed; !App.IsQuitting; lastStart = frameStart)
             {
-                var now = begun = watch.Elapsed;
+                frameStart = watch.Elapsed;
                 AdjustToSystemClock();
                 if (folderLock.TryConsumeRequest()) BringToFront();
                 // The game's time stands still until the first image of a scene is visible, so that players don't miss its beginning.
-                if (!hasPause) Frame.Step(rehearsal != null ? 0 : (float)(now - before).TotalSeconds, draw);
-                before = now;
-                WaitForNextFrame(now);
+                if (!isMinimised) Frame.Step(warmUp != null ? 0 : (float)(frameStart - lastStart).TotalSeconds, draw);
+                WaitForNextFrame();
             }
         }
         finally
         {
             Frame.Quit();
-            picture.Unload();
+            renderer.Unload();
             input.Dispose();
         }
     }
@@ -89,15 +91,15 @@ sealed class GameWindow
     void DrawFrame()
     {
         UpdateViewport();
-        Fineness = quality.Current;
-        lists.SmallSize = Fineness.SmallSize;
+        CurrentQuality = quality.Current;
+        renderQueue.SmallSize = CurrentQuality.SmallSize;
         GpuTexture.UploadNextTexturePart();
         if (TryContinuePreparingScene()) return;
-        lists.BuildDrawLists();
-        picture.Draw(lists, area, Fineness);
+        renderQueue.BuildDrawLists();
+        renderer.Draw(renderQueue, viewport, CurrentQuality);
         GpuWork.WaitUntilDrawn();
-        quality.Update(Scenes.Active, (float)(watch.Elapsed - begun).TotalMilliseconds, watch.Elapsed.TotalSeconds);
-        Screenshots.SaveRequestedScreenshot(area);
+        quality.Update(Scenes.Active, (float)(watch.Elapsed - frameStart).TotalMilliseconds, watch.Elapsed.TotalSeconds);
+        Screenshots.SaveRequestedScreenshot(viewport);
         Raylib.SwapScreenBuffer();
     }
 
@@ -109,31 +111,31 @@ sealed class GameWindow
     {
         const float longest = 0.03f;
         // Don't delay a screenshot, because the program may end after this frame.
-        if (Game.WantedShot != null) (shown, rehearsal) = (Scenes.Active, null);
-        if (shown != Scenes.Active)
+        if (Game.RequestedScreenshot != null) (shownScene, warmUp) = (Scenes.Active, null);
+        if (shownScene != Scenes.Active)
         {
             // Creating the scene has already taken long enough in this frame, so start to upload its textures in the next one.
-            shown = Scenes.Active;
-            rehearsal = new(() => (watch.Elapsed - begun).TotalSeconds > longest);
+            shownScene = Scenes.Active;
+            warmUp = new(() => (watch.Elapsed - frameStart).TotalSeconds > longest);
             return true;
         }
-        if (rehearsal == null) return false;
-        lists.SeesAll = true;
-        lists.BuildDrawLists();
-        lists.SeesAll = false;
-        rehearsal.BeginFrame();
-        picture.Draw(lists, area, Fineness, rehearsal);
-        if (!rehearsal.IsIncomplete) rehearsal = null;
+        if (warmUp == null) return false;
+        renderQueue.SeesAll = true;
+        renderQueue.BuildDrawLists();
+        renderQueue.SeesAll = false;
+        warmUp.BeginFrame();
+        renderer.Draw(renderQueue, viewport, CurrentQuality, warmUp);
+        if (!warmUp.IsIncomplete) warmUp = null;
         return true;
     }
 
     /// <summary>Adjusts the game's date after the system clock was changed or the machine has slept. The stopwatch doesn't notice either.</summary>
     void AdjustToSystemClock()
     {
-        var start = DateTime.UtcNow - watch.Elapsed;
-        var jump = start - started;
+        var newStart = DateTime.UtcNow - watch.Elapsed;
+        var jump = newStart - systemStart;
         if (jump.Duration() < TimeSpan.FromSeconds(2)) return;
-        started = start;
+        systemStart = newStart;
         Clock.SetUtcNow(Clock.UtcNow + jump);
     }
 
@@ -146,22 +148,22 @@ sealed class GameWindow
 
     void UpdateViewport()
     {
-        area = Viewport.CreateFittedToWindow(Screen.Size, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        Screen.PixelScale = (float)area.Height / Screen.Height;
+        viewport = Viewport.CreateFittedToWindow(Screen.Size, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        Screen.PixelScale = (float)viewport.Height / Screen.Height;
     }
 
     /// <summary>
     /// Waits until the next frame is due. Checks for input every few milliseconds while waiting, because Raylib misses a press that begins
     /// and ends between two checks.
     /// </summary>
-    void WaitForNextFrame(TimeSpan begun)
+    void WaitForNextFrame()
     {
         // Wait slightly less than a whole frame. With vertical synchronisation, a late start would miss the display's next refresh.
-        const double oneLook = 0.004, part = 0.97;
-        var end = begun.TotalSeconds + part / Math.Clamp(hasPause ? 10 : App.TargetFrameRate, 1, 1000);
+        const double checkInterval = 0.004, frameShare = 0.97;
+        var end = frameStart.TotalSeconds + frameShare / Math.Clamp(isMinimised ? 10 : App.TargetFrameRate, 1, 1000);
         do
         {
-            if (end - watch.Elapsed.TotalSeconds is > 0 and var left) Raylib.WaitTime(Math.Min(left, oneLook));
+            if (end - watch.Elapsed.TotalSeconds is > 0 and var left) Raylib.WaitTime(Math.Min(left, checkInterval));
             ReadEvents();
         }
         while (watch.Elapsed.TotalSeconds < end && !App.IsQuitting);
@@ -180,14 +182,14 @@ sealed class GameWindow
             HookList.RunFocusHooks(focused);
         }
         var hidden = (bool)Raylib.IsWindowMinimized();
-        if (hidden != hasPause)
+        if (hidden != isMinimised)
         {
-            Mixer.IsHeld = hasPause = hidden;
+            Mixer.IsHeld = isMinimised = hidden;
             HookList.RunPauseHooks(hidden);
         }
         // Read the mouse last: when the window loses the focus, Raylib releases the button. Unless the press was cancelled before, that is a click.
         // A minimised window has no size on Windows, and no valid mouse position.
-        if (hasPause) input.DiscardShortPresses();
+        if (isMinimised) input.DiscardShortPresses();
         else input.CollectEvents(ConvertMouseToScreen(Raylib.GetMousePosition()));
     }
 
@@ -195,6 +197,6 @@ sealed class GameWindow
     {
         // On high-resolution displays, one unit of the mouse position can be several pixels.
         var sharpness = (float)Raylib.GetRenderHeight() / Raylib.GetScreenHeight();
-        return area.WindowToScreen(point * sharpness, Screen.Size, Raylib.GetRenderHeight());
+        return viewport.WindowToScreen(point * sharpness, Screen.Size, Raylib.GetRenderHeight());
     }
 }

@@ -8,8 +8,8 @@ static unsafe class Screenshots
 {
     public static void SaveRequestedScreenshot(Viewport area)
     {
-        if (Game.WantedShot is not { } path) return;
-        Game.WantedShot = null;
+        if (Game.RequestedScreenshot is not { } path) return;
+        Game.RequestedScreenshot = null;
         var (width, height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         var image = new Pixels
         {
