@@ -116,6 +116,12 @@ sealed class WidgetComponents : IComponentList
 
     static void AddLayoutTypes()
     {
+        ComponentTypes.Add<RectTransform>("rect-transform")
+            .With("pivot", a => a.Pivot, (a, v) => a.Pivot = v)
+            .With("anchor-min", a => a.AnchorMin, (a, v) => a.AnchorMin = v)
+            .With("anchor-max", a => a.AnchorMax, (a, v) => a.AnchorMax = v)
+            .With("offset-min", a => a.OffsetMin, (a, v) => a.OffsetMin = v)
+            .With("offset-max", a => a.OffsetMax, (a, v) => a.OffsetMax = v);
         ComponentTypes.AddBaseClass<LayoutGroup>()
             .With("spacing", g => g.Spacing, (g, v) => g.Spacing = v)
             .With("padding", g => g.Padding, (g, v) => g.Padding = v)
