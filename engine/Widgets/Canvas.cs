@@ -18,8 +18,6 @@ public enum CanvasKind
 /// </summary>
 public sealed class Canvas : Renderer
 {
-    static readonly List<Canvas> all = [];
-
     public CanvasKind Kind { get; set; }
     /// <summary>The camera that draws a root canvas of kind <see cref="CanvasKind.Camera"/>. If null, the canvas is drawn above all cameras.</summary>
     public Camera? Camera { get; set; }
@@ -51,12 +49,12 @@ public sealed class Canvas : Renderer
     internal static Camera? FindCameraOf(SceneObject target) => target.GetInAncestors<Canvas>()?.Root.ViewCamera;
 
     /// <summary>All canvases of the game, in the order of their creation.</summary>
-    internal static List<Canvas> All => all;
+    internal static List<Canvas> All { get; } = [];
 
     internal override void OnAttached()
     {
         base.OnAttached();
-        all.Add(this);
+        All.Add(this);
         if (Object.RectTransform == null) Object.Add<RectTransform>();
     }
 
@@ -64,9 +62,9 @@ public sealed class Canvas : Renderer
 
     internal static void FitAllToScreen()
     {
-        for (var i = all.Count - 1; i >= 0; i--)
-            if (!all[i].IsAlive) all.RemoveAt(i);
-            else if (all[i].IsEffectivelyEnabled) all[i].FitToScreen();
+        for (var i = All.Count - 1; i >= 0; i--)
+            if (!All[i].IsAlive) All.RemoveAt(i);
+            else if (All[i].IsEffectivelyEnabled) All[i].FitToScreen();
     }
 
     /// <summary>Resizes and moves a root canvas so that it covers the screen. World canvases stay as they are.</summary>
