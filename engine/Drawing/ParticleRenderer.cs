@@ -104,10 +104,11 @@ public sealed class ParticleRenderer : Renderer
     (Vector3 Place, Vector3 Way) GetPositionAndVelocity(in Particle piece, float age)
     {
         var slowed = Drag > 0 ? MathF.Exp(-Drag * age) : 1;
-        var gone = Drag > 0 ? (1 - slowed) / Drag : age;
-        var fallen = Drag > 0 ? (age - gone) / Drag : age * age / 2;
-        var place = piece.Place + piece.Way * gone - new Vector3(0, Gravity * fallen, 0);
-        var way = piece.Way * slowed - new Vector3(0, Gravity * gone, 0);
+        // With these factors, the distances are the integrals of the initial velocity and of the acceleration.
+        var flown = Drag > 0 ? (1 - slowed) / Drag : age;
+        var fallen = Drag > 0 ? (age - flown) / Drag : age * age / 2;
+        var place = piece.Place + piece.Way * flown - new Vector3(0, Gravity * fallen, 0);
+        var way = piece.Way * slowed - new Vector3(0, Gravity * flown, 0);
         if (LeavesBehind) return (place, way);
         return (Object.ToWorld(place), Stretch > 0 ? Vector3.TransformNormal(way, Object.World) : way);
     }

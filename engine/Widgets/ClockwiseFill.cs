@@ -14,6 +14,7 @@ static class ClockwiseFill
         mesh.Clear();
         if (fill <= 0) return;
         var (sin, cos) = MathF.SinCos(fill * MathF.Tau);
+        // Points away from the sector's moving edge, into the part that it has already passed.
         var passed = new Vector2(-cos, sin);
         for (var i = 0; i < stream.Count; i += 3)
         {

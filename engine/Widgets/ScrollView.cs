@@ -188,6 +188,7 @@ public class ScrollView : Component, ILayoutItem, IDragReady, IDragFilter, IDrag
         var time = Clock.UnscaledDelta;
         if (isDragged)
         {
+            // Forget the speed of an earlier movement while the finger rests, so that its release doesn't throw the content.
             speed *= MathF.Pow(0.02f, time);
             return;
         }

@@ -7,6 +7,7 @@ static class Frame
     const float LongestFrame = 0.25f;
     const int MaxFixedSteps = 10;
 
+    /// <summary>Seconds of game time for which the fixed steps are still to be run.</summary>
     static double fixedRest;
 
     /// <summary>Advances the game by one frame of the given length. <paramref name="draw"/> renders it, and is null if there is no window.</summary>
