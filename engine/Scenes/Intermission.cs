@@ -57,14 +57,8 @@ public static class Intermission
     }
 
     /// <summary>Returns whether the intermission pauses this object or component.</summary>
-    internal static bool IsOwnerSuspended(object? owner) => stage != null && !IsPartOfStage(owner);
-
-    static bool IsPartOfStage(object? owner)
-    {
-        for (var at = owner as SceneObject ?? (owner as Component)?.Object; at != null; at = at.Parent)
-            if (at == stage) return true;
-        return false;
-    }
+    internal static bool IsOwnerSuspended(object? owner) =>
+        stage != null && (owner as SceneObject ?? (owner as Component)?.Object)?.IsInBranchOf(stage) != true;
 
     /// <summary>
     /// Ends the intermission and drops all waiting ones. Called when the program ends, so that the game's components are active again

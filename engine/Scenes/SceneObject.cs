@@ -116,6 +116,14 @@ public sealed partial class SceneObject
         foreach (var child in children) child.CallBranchDisabledHooks();
     }
 
+    /// <summary>Returns whether this object is <paramref name="root"/> itself or one of its descendants.</summary>
+    public bool IsInBranchOf(SceneObject root)
+    {
+        for (var at = this; at != null; at = at.Parent)
+            if (at == root) return true;
+        return false;
+    }
+
     /// <summary>
     /// Moves the object below another parent, or to the root of its scene if <paramref name="parent"/> is null. Keeps the local
     /// position, rotation and scale, or those in the world if <paramref name="keepWorld"/> is true.
@@ -123,8 +131,7 @@ public sealed partial class SceneObject
     public void SetParent(SceneObject? parent, bool keepWorld = false)
     {
         if (!IsAlive || parent == Parent) return;
-        for (var above = parent; above != null; above = above.Parent)
-            if (above == this) throw new InvalidOperationException($"'{Name}' can't become its own descendant.");
+        if (parent != null && parent.IsInBranchOf(this)) throw new InvalidOperationException($"'{Name}' can't become its own descendant.");
         if (parent != null) EnsureParentAlive(parent);
         var (position, rotation, scale) = keepWorld ? (Position, Rotation, WorldScale) : default;
         DetachFromParent();

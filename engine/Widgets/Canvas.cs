@@ -89,7 +89,7 @@ public sealed class Canvas : Renderer
         Object.LocalScale = new(scale * unit);
         var eye = camera.Object;
         var aside = new Vector3((Object.RectTransform!.Pivot - new Vector2(0.5f)) * Screen.Size * unit, 0);
-        if (IsSameOrAncestorOf(eye))
+        if (eye.IsInBranchOf(Object))
         {
             // If the camera is a descendant of its own canvas, move the camera instead: moving the canvas would move the camera with
             // it, and the two would never meet.
@@ -101,13 +101,6 @@ public sealed class Canvas : Renderer
             Object.Rotation = eye.Rotation;
             Object.Position = eye.Position + Vector3.Transform(aside + Vector3.UnitZ * Distance, eye.Rotation);
         }
-    }
-
-    bool IsSameOrAncestorOf(SceneObject target)
-    {
-        for (var at = target; at != null; at = at.Parent)
-            if (at == Object) return true;
-        return false;
     }
 
     /// <summary>Draws a root canvas together with its nested canvases, so that canvases with equal sorting orders are drawn in hierarchy order.</summary>

@@ -104,7 +104,7 @@ public sealed class EventSystem : Component
         for (var i = 0; i < entered.Count;)
         {
             var left = entered[i];
-            if (left.IsAlive && IsSameOrBelow(over, left))
+            if (left.IsAlive && over?.IsInBranchOf(left) == true)
             {
                 i++;
                 continue;
@@ -127,13 +127,6 @@ public sealed class EventSystem : Component
         for (var i = 0; i < entered.Count; i++)
             if (!entered[i].IsAlive || entered[i].Parent != (i + 1 < entered.Count ? entered[i + 1] : null)) return false;
         return true;
-    }
-
-    static bool IsSameOrBelow(SceneObject? target, SceneObject above)
-    {
-        for (var at = target; at != null; at = at.Parent)
-            if (at == above) return true;
-        return false;
     }
 
     // Mouse movement and wheel while no button is pressed. The mouse uses the same pointer as finger 0.
@@ -288,5 +281,5 @@ public sealed class EventSystem : Component
     /// hidden window, since a finger couldn't press it either.
     /// </summary>
     bool IsVisibleAndUncovered(SceneObject selected) =>
-        selected.RectTransform is { } area && HitTest(area.ToScreen((area.Min + area.Max) / 2)) is { } top && IsSameOrBelow(top, selected);
+        selected.RectTransform is { } area && HitTest(area.ToScreen((area.Min + area.Max) / 2)) is { } top && top.IsInBranchOf(selected);
 }
