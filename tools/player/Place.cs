@@ -75,7 +75,7 @@ public readonly struct Place
     {
         if (top == null) return "ignores presses, or is clipped by a mask";
         var taker = (top.GetInAncestors<IPointerClick>() as Component)?.Object;
-        if (!IsWithin(top, target) && (taker == null || !IsWithin(target, taker))) return $"is covered by '{WidgetSearch.GetPath(top)}'";
+        if (!top.IsInBranchOf(target) && (taker == null || !target.IsInBranchOf(taker))) return $"is covered by '{WidgetSearch.GetPath(top)}'";
         return taker?.Get<Selectable>() is { IsInteractable: false } ? "is disabled" : null;
     }
 
@@ -92,12 +92,5 @@ public readonly struct Place
             if (at.Get<IPointerDown>() != null || at.Get<IPointerClick>() != null || at.Get<IDrag>() != null) return null;
         }
         return $"is covered by '{WidgetSearch.GetPath(top)}'";
-    }
-
-    static bool IsWithin(SceneObject part, SceneObject whole)
-    {
-        for (var at = part; at != null; at = at.Parent)
-            if (at == whole) return true;
-        return false;
     }
 }

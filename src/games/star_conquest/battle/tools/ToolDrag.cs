@@ -40,14 +40,7 @@ sealed class ToolDrag(SkillControl skills)
     {
         if (skill.IsActive || skill.Button?.gameObject is not { IsActive: true, RectTransform: { } area } || !area.Contains(point)) return false;
         var top = EventSystem.Current?.HitTest(point);
-        return top == null || IsPartOf(top, area.Object);
-    }
-
-    static bool IsPartOf(SceneObject part, SceneObject whole)
-    {
-        for (var at = part; at != null; at = at.Parent)
-            if (at == whole) return true;
-        return false;
+        return top == null || top.IsInBranchOf(area.Object);
     }
 
     void OnTouchMove(float x, float y)
