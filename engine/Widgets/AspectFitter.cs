@@ -25,10 +25,7 @@ public sealed class AspectFitter : Component, ILayoutItem
 
     protected override void OnEnabled() => RequestLayout();
 
-    internal override void OnAttached()
-    {
-        if (Object.RectTransform == null) Object.Add<RectTransform>();
-    }
+    internal override void OnAttached() => Object.GetOrAddRectTransform();
 
     void RequestLayout()
     {

@@ -55,7 +55,7 @@ public sealed class Canvas : Renderer
     {
         base.OnAttached();
         All.Add(this);
-        if (Object.RectTransform == null) Object.Add<RectTransform>();
+        Object.GetOrAddRectTransform();
     }
 
     protected override void OnCreated() => FitToScreen();

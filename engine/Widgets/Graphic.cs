@@ -17,7 +17,7 @@ public abstract class Graphic : Component, IHitFilter
     public virtual bool IsTouchable { get; set; } = true;
     /// <summary>Whether the masks among its ancestors clip the graphic.</summary>
     public bool IsMaskable { get; set; } = true;
-    public RectTransform RectTransform => Object.RectTransform ?? Object.Add<RectTransform>();
+    public RectTransform RectTransform => Object.GetOrAddRectTransform();
 
     /// <summary>The texture of the triangles, or null for plain colour.</summary>
     protected internal virtual Texture? Texture => null;

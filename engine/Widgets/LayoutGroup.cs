@@ -58,10 +58,7 @@ public abstract class LayoutGroup : Component, ILayoutItem
         RequestLayout();
     }
 
-    internal override void OnAttached()
-    {
-        if (Object.RectTransform == null) Object.Add<RectTransform>();
-    }
+    internal override void OnAttached() => Object.GetOrAddRectTransform();
 
     protected override void OnEnabled() => RequestLayout();
 

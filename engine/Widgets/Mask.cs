@@ -8,10 +8,7 @@ public sealed class Mask : Component
     /// <summary>Radius of the rounded corners, in the units of the canvas.</summary>
     public float Radius { get; set; }
 
-    internal override void OnAttached()
-    {
-        if (Object.RectTransform == null) Object.Add<RectTransform>();
-    }
+    internal override void OnAttached() => Object.GetOrAddRectTransform();
 
     /// <summary>Reduces a clip region to the part that lies inside this mask on the camera's screen.</summary>
     internal void ReduceClip(ref ClipRegion clip, Camera? camera)

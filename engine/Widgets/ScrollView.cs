@@ -21,7 +21,7 @@ public class ScrollView : Component, ILayoutItem, IDragReady, IDragFilter, IDrag
             if (content?.RectTransform is { } before) before.Resized -= RequestLayout;
             content = value;
             if (value == null) return;
-            (value.RectTransform ?? value.Add<RectTransform>()).Resized += RequestLayout;
+            value.GetOrAddRectTransform().Resized += RequestLayout;
             RequestLayout();
         }
     }
@@ -57,10 +57,7 @@ public class ScrollView : Component, ILayoutItem, IDragReady, IDragFilter, IDrag
     private protected virtual void UpdateContentSize() { }
     private protected virtual void OnMoved() { }
 
-    internal override void OnAttached()
-    {
-        if (Object.RectTransform == null) Object.Add<RectTransform>();
-    }
+    internal override void OnAttached() => Object.GetOrAddRectTransform();
 
     protected override void OnEnabled() => RequestLayout();
 

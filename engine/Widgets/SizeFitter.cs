@@ -10,10 +10,7 @@ public sealed class SizeFitter : Component, ILayoutItem
 
     protected override void OnEnabled() => LayoutQueue.RequestLayout(Object.RectTransform!);
 
-    internal override void OnAttached()
-    {
-        if (Object.RectTransform == null) Object.Add<RectTransform>();
-    }
+    internal override void OnAttached() => Object.GetOrAddRectTransform();
 
     void ILayoutItem.Arrange()
     {
