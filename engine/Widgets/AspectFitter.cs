@@ -27,10 +27,7 @@ public sealed class AspectFitter : Component, ILayoutItem
 
     internal override void OnAttached() => Object.GetOrAddRectTransform();
 
-    void RequestLayout()
-    {
-        if (Object?.RectTransform is { } area) LayoutQueue.RequestLayout(area);
-    }
+    void RequestLayout() => LayoutQueue.RequestLayout(this);
 
     void ILayoutItem.Arrange()
     {

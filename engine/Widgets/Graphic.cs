@@ -32,7 +32,7 @@ public abstract class Graphic : Component, IHitFilter
     public void MarkChanged()
     {
         changed = true;
-        if (Object?.RectTransform is { } area) LayoutQueue.RequestLayout(area);
+        LayoutQueue.RequestLayout(this);
     }
 
     /// <summary>Sets a field and, if its value has changed, requests a new mesh.</summary>

@@ -62,10 +62,7 @@ public abstract class LayoutGroup : Component, ILayoutItem
 
     protected override void OnEnabled() => RequestLayout();
 
-    void RequestLayout()
-    {
-        if (Object?.RectTransform is { } area) LayoutQueue.RequestLayout(area);
-    }
+    void RequestLayout() => LayoutQueue.RequestLayout(this);
 }
 
 /// <summary>Excludes an object from the layout group of its parent, for example a background or a badge.</summary>

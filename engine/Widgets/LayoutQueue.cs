@@ -17,9 +17,10 @@ static class LayoutQueue
 
     static List<RectTransform> marked = [], running = [];
 
-    public static void RequestLayout(RectTransform area)
+    /// <summary>Requests a new layout of the widget to which a component belongs. Does nothing before the component has been added to its object.</summary>
+    public static void RequestLayout(Component component)
     {
-        if (area.IsLayoutMarked || !HasLayoutItems(area.Object)) return;
+        if (component.Object?.RectTransform is not { IsLayoutMarked: false } area || !HasLayoutItems(area.Object)) return;
         area.IsLayoutMarked = true;
         marked.Add(area);
     }

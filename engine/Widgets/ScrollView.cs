@@ -63,10 +63,7 @@ public class ScrollView : Component, ILayoutItem, IDragReady, IDragFilter, IDrag
 
     protected override void OnDisabled() => StopScrolling();
 
-    private protected void RequestLayout()
-    {
-        if (Object?.RectTransform is { } area) LayoutQueue.RequestLayout(area);
-    }
+    private protected void RequestLayout() => LayoutQueue.RequestLayout(this);
 
     void ILayoutItem.Arrange()
     {

@@ -8,7 +8,7 @@ public sealed class SizeFitter : Component, ILayoutItem
     public bool FitsWidth { get; set; } = true;
     public bool FitsHeight { get; set; } = true;
 
-    protected override void OnEnabled() => LayoutQueue.RequestLayout(Object.RectTransform!);
+    protected override void OnEnabled() => LayoutQueue.RequestLayout(this);
 
     internal override void OnAttached() => Object.GetOrAddRectTransform();
 
