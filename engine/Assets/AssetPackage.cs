@@ -128,8 +128,10 @@ public sealed class AssetPackage
                 throw;
             }
         }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidDataException) { return LogOpeningFailure(path,
-            failure); }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidDataException)
+        {
+            return LogOpeningFailure(path, failure);
+        }
     }
 
     internal static AssetPackage? CreateFromBytes(byte[] bytes, long offset, string name)

@@ -43,9 +43,13 @@ sealed class ObjectPlan
         {
             if (ownNames.Contains(name)) continue;
             var dot = name.IndexOf('.');
-            if (dot < 0 && isBare) reader.ReportError(name, $"An object has no '{name}'.");
-            else GetOrAddComponent(dot < 0 ? node.Element : name[..dot], name, reader)?.AddAttribute(node.GetAttributeSource(name), name[(dot + 1)..], text,
-                reportError);
+            if (dot < 0 && isBare)
+            {
+                reader.ReportError(name, $"An object has no '{name}'.");
+                continue;
+            }
+            var component = GetOrAddComponent(dot < 0 ? node.Element : name[..dot], name, reader);
+            component?.AddAttribute(node.GetAttributeSource(name), name[(dot + 1)..], text, reportError);
         }
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -11,7 +12,7 @@ sealed class StaticMeshes(StreamBuffer<Matrix4x4> instances)
     {
         places.Clear();
         foreach (ref readonly var solid in solids) places.Add(solid.World);
-        instances.WriteToNextBuffer(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(places));
+        instances.WriteToNextBuffer(CollectionsMarshal.AsSpan(places));
         for (var i = 0; i < solids.Length; i++) GpuMesh.GetOrCreate(solids[i].Mesh).Draw(instances.Id, i, 1);
     }
 }
