@@ -9,8 +9,8 @@ public sealed class PackageManifest : Asset
 
     public IReadOnlyList<string> GetAllDependencies(string package) => dependencies.GetValueOrDefault(package) ?? [];
 
-    /// <summary>Names of the packages that exist in several variants, written "package.variant".</summary>
-    public IReadOnlyList<string> PackagesWithVariants { get; private init; } = [];
+    /// <summary>Names of the packages that exist in several variants, written "package.variant". Empty, because the packer creates no variants.</summary>
+    public IReadOnlyList<string> PackagesWithVariants => [];
 
     internal static byte[] EncodeAsJson(SortedDictionary<string, string[]> dependencies) => JsonSerializer.SerializeToUtf8Bytes(dependencies);
 

@@ -10,7 +10,7 @@ public static class App
 {
     public const string DataFolderSetting = "TOY_BATTLES_DATA";
 
-    public static string ProductName { get; internal set; } = "Toy Battles";
+    public static string ProductName { get; } = "Toy Battles";
 
     /// <summary>The platform name under which content is packed. All desktop systems use the same content.</summary>
     public static PlatformKind ContentPlatform => PlatformKind.Android;
@@ -25,7 +25,8 @@ public static class App
 
     /// <summary>Highest number of frames per second.</summary>
     public static int TargetFrameRate { get; set; } = 60;
-    public static float Dpi { get; internal set; } = 96;
+    /// <summary>Pixels per inch. It isn't measured: this is the usual value of a desktop.</summary>
+    public static float Dpi { get; } = 96;
     /// <summary>Whether the game runs in a window. Tests and scripted games have none.</summary>
     public static bool HasWindow { get; internal set; }
     public static bool HasFocus { get; internal set; } = true;
