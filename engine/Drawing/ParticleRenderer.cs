@@ -104,7 +104,7 @@ public sealed class ParticleRenderer : Renderer
     (Vector3 Place, Vector3 Way) GetPositionAndVelocity(in Particle piece, float age)
     {
         var slowed = Drag > 0 ? MathF.Exp(-Drag * age) : 1;
-        // With these factors, the distances are the integrals of the initial velocity and of the acceleration.
+        // Air resistance has the same effect on the distance as a shorter flight time (flown).
         var flown = Drag > 0 ? (1 - slowed) / Drag : age;
         var fallen = Drag > 0 ? (age - flown) / Drag : age * age / 2;
         var place = piece.Place + piece.Way * flown - new Vector3(0, Gravity * fallen, 0);
