@@ -7,7 +7,7 @@ namespace Proj_rivo;
 /// </summary>
 sealed class LevelMap
 {
-    const int Player = Constant.Global.PlayCampID, FirstOwnShip = 10;
+    const int Player = Constant.Global.PlayCampID, FirstSpecialSoldier = 20;
 
     readonly List<StarEntity> campStars = [], playersStars = [], playersAndNeutralStars = [];
     readonly List<MeshRenderer> soldierParts = [];
@@ -220,14 +220,14 @@ sealed class LevelMap
     }
 
     /// <summary>
-    /// Returns the model of a soldier in the colour of his camp. `kind` is a soldier class if it is below 10, and else an ID in <see cref="ShipConfig"/>.
+    /// Returns the model of a soldier in the colour of his camp. `kind` is his <see cref="ShipConfig.shipType"/>. Soldiers of a class wear the camp's skin for
+    /// this class, and special soldiers have a model of their own.
     /// </summary>
     public SceneObject? CreateSoldierModel(int kind, int camp)
     {
-        // Towers that upgrades don't change send soldiers of the same classes, in the same skins.
-        if (kind is > 10 and < 20) kind = SoldierClass.GetShownClassId(kind);
-        var entity = kind >= FirstOwnShip ? GameModule.Config.GetShipEntityID(kind)
-            : camp == Player ? PlayerControl.I.GetSkinEntityByType(kind) : PlayerControl.I.GetSkinEntityByRandomType(kind, camp);
+        var shownClass = SoldierClass.GetShownClassId(kind);
+        var entity = kind >= FirstSpecialSoldier ? GameModule.Config.GetShipEntityID(kind)
+            : camp == Player ? PlayerControl.I.GetSkinEntityByType(shownClass) : PlayerControl.I.GetSkinEntityByRandomType(shownClass, camp);
         if (LoadPrefabControl.I.GetEntityObject(entity) is not { } soldier) return null;
         soldier.Tag = GetCampTag(camp);
         soldierParts.Clear();

@@ -11,7 +11,7 @@ public sealed class StarInfoCfg
     public int DispathchID;
     /// <summary>The number of troops, or the health of a boss.</summary>
     public int StartScore;
-    /// <summary>Class of the tower's soldiers (<see cref="SoldierClass"/>), which is also the ID of their row in <see cref="ShipConfig"/>.</summary>
+    /// <summary>ID of the soldiers' row in <see cref="ShipConfig"/>: their <see cref="SoldierClass"/>, plus 10 if upgrades don't change the tower.</summary>
     public int ShipID;
     public int HeroId;
 

@@ -83,7 +83,7 @@ public sealed class SoldierClass
         return null;
     }
 
-    /// <summary>Returns the ID of the class that a tower shows. Types 11 to 13 look like 1 to 3, but upgrades don't change them.</summary>
+    /// <summary>Returns the ID of the class that a tower or a soldier shows. Types 11 to 13 look like 1 to 3, but upgrades don't change them.</summary>
     public static int GetShownClassId(int type) => type % 10;
 
     /// <summary>Returns the row of an upgrade level, which also contains the price of the next level. Returns null if there is no such level.</summary>
