@@ -11,7 +11,6 @@ public sealed class UpgradeUI : BaseUI
     const float LookAtUpgrade = 2;
 
     SoldierClass selectedClass = SoldierClass.General;
-    string lastSpawnText = "", lastRiseText = "", lastSpawnX2Text = "", lastSpawnX3Text = "";
     LocalDataManager localData = null!;
     Toggle tog_normal = null!, tog_attack = null!, tog_defense = null!;
     Label txt_upgradelevel = null!, txt_health = null!, txt_attack = null!, txt_occupy = null!, txt_reinforce = null!;
@@ -124,7 +123,7 @@ public sealed class UpgradeUI : BaseUI
         foreach (var particles in (ReadOnlySpan<ParticleRenderer>)[shengji_1, shengji_2, shengji_3, shengji_4]) particles.Object.SetActive(false);
         if (selectedClass.FindUpgrade(level) is not { } row) return;
 
-        if (playEffects) (lastSpawnText, lastRiseText, lastSpawnX2Text, lastSpawnX3Text) = (txt_spawn.Text, txt_rise.Text, txt_spawnX2.Text, txt_spawnX3.Text);
+        var (spawnBefore, riseBefore, doubleBefore, tripleBefore) = (txt_spawn.Text, txt_rise.Text, txt_spawnX2.Text, txt_spawnX3.Text);
         if (GameModule.Config.dicShip.GetValueOrDefault(selectedClass.Id) is { } soldier)
         {
             txt_health.Text = ((int)soldier.hp).ToString();
@@ -139,10 +138,10 @@ public sealed class UpgradeUI : BaseUI
         ShowNextLevelGains(row, isHighest ? null : selectedClass.FindUpgrade(level + 1));
         if (playEffects)
         {
-            Shine(shengji_1, lastSpawnText, txt_spawn);
-            Shine(shengji_2, lastRiseText, txt_rise);
-            Shine(shengji_3, lastSpawnX2Text, txt_spawnX2);
-            Shine(shengji_4, lastSpawnX3Text, txt_spawnX3);
+            Shine(shengji_1, spawnBefore, txt_spawn);
+            Shine(shengji_2, riseBefore, txt_rise);
+            Shine(shengji_3, doubleBefore, txt_spawnX2);
+            Shine(shengji_4, tripleBefore, txt_spawnX3);
         }
         txt_price.ShowPriceAndAffordability((int)row.price);
 
