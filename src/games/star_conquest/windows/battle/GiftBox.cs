@@ -9,11 +9,14 @@ namespace Proj_rivo.Battle;
 sealed class GiftBox
 {
     readonly Proj_peloOverUI window;
-    readonly List<PlayerSkinData> giftSkins = [], extraGiftSkins = [];
     readonly SceneObject root_gift, root_model, lihe_light;
     readonly Animator rivo_lihe_eff01, rivo_lihe_eff02;
     readonly Button btn_open, btn_receive, btn_receive2, btn_thanks;
     readonly UIVideoBtn btn_another;
+
+    PlayerSkinData giftSkin = null!;
+    /// <summary>The skin for watching a video, or null if the player already has all skins that this box can contain.</summary>
+    PlayerSkinData? extraGiftSkin;
 
     public GiftBox(Proj_peloOverUI window)
     {
@@ -45,7 +48,7 @@ sealed class GiftBox
         });
         btn_another.AddVideoPlayCallBack(success =>
         {
-            if (success) UnlockSkin(extraGiftSkins[0]);
+            if (success) UnlockSkin(extraGiftSkin!);
             // A slow SDK may report the video's end when the player has already closed the window.
             if (window.gameObject is { IsAlive: true }) StartSteps(OpenExtraGiftAfterVideo(success));
         });
@@ -66,21 +69,15 @@ sealed class GiftBox
     /// <summary>Shows the closed box. Returns false if no gift is due, or if the player already has all skins that it can contain.</summary>
     public bool TryShow()
     {
-        if (!GameModule.LocalData.IsGiftDue || !TryFindGiftSkins()) return false;
+        if (!GameModule.LocalData.IsGiftDue || FindSkinToGive(SoldierClass.General) is not { } skin) return false;
+        (giftSkin, extraGiftSkin) = (skin, FindSkinToGive(SoldierClass.Attack));
         StartSteps(ShowClosedGift());
         return true;
     }
 
-    bool TryFindGiftSkins()
-    {
-        foreach (var skin in GameModule.LocalData.dic_playerskin.Values)
-        {
-            if (skin.isUnlock || skin.special == 1) continue;
-            if (skin.skinType == SoldierClass.General.Id) giftSkins.Add(skin);
-            else if (skin.skinType == SoldierClass.Attack.Id) extraGiftSkins.Add(skin);
-        }
-        return giftSkins.Count > 0;
-    }
+    /// <summary>Returns the first skin for this class that the player doesn't have yet, or null.</summary>
+    static PlayerSkinData? FindSkinToGive(SoldierClass soldierClass) => GameModule.LocalData.dic_playerskin.Values.FirstOrDefault(skin =>
+        skin.skinType == soldierClass.Id && !skin.isUnlock && skin.special != 1);
 
     IEnumerator ShowClosedGift()
     {
@@ -96,7 +93,7 @@ sealed class GiftBox
         rivo_lihe_eff01.SetParameter("gift", 1);
         yield return Wait.Seconds(1);
         btn_receive.Object.SetActive(true);
-        ShowSkin(giftSkins[0]);
+        ShowSkin(giftSkin);
         root_model.SetActive(true);
         GameModule.LocalData.showShopEnter = 1;
         MsgDispatcher.SendMessage(GlobalEventType.ShowShopTip);
@@ -108,15 +105,15 @@ sealed class GiftBox
     {
         SetAllActive(false, lihe_light, btn_receive.Object, root_model);
         GameModule.LocalData.IsGiftDue = false;
-        UnlockSkin(giftSkins[0]);
+        UnlockSkin(giftSkin);
         // Let the skins page open at the soldier class of the new skin.
-        ShopUI.SelectClass(giftSkins[0].skinType);
-        if (extraGiftSkins.Count == 0)
+        ShopUI.SelectClass(giftSkin.skinType);
+        if (extraGiftSkin == null)
         {
             window.CloseSelf();
             yield break;
         }
-        ShowSkin(extraGiftSkins[0]);
+        ShowSkin(extraGiftSkin);
         GetBoxObject(rivo_lihe_eff02).SetActive(true);
         yield return Wait.Seconds(1);
         SetAllActive(true, lihe_light, btn_another.Object);
