@@ -71,7 +71,11 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
     public void SetStatus()
     {
         var isPlacing = LevelControl.I.PlaySate == PlayStateEnum.PreRunning;
-        if (isPlacing && !isHeroSetting) BindTouch(isHeroSetting = true);
+        if (isPlacing && !isHeroSetting)
+        {
+            isHeroSetting = true;
+            BindTouch(true);
+        }
         else if (!isPlacing && isHeroSetting) EndHeroPlacing();
         if (!isHeroSetting) playerCampTowers.Clear();
         playUI?.SetPreRunning();
@@ -131,15 +135,20 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
             UpdateDrag(x, y);
             return;
         }
-        var way = new Vector2(x, y) - touchStart;
-        // A drag that began to the side can also take the card out of the list, towards a tower on the other side.
-        if (slideDirection == Undecided || slideDirection == Aside && way.Y > CardHeight)
+        if (slideDirection != Upwards && IsDraggedUpwards(new Vector2(x, y) - touchStart))
         {
-            slideDirection = MathF.Abs(way.Y) * Steepness > MathF.Abs(way.X) || slideDirection == Aside ? Upwards : Aside;
-            if (slideDirection == Upwards) playUI?.DragHeroItem(0);
+            slideDirection = Upwards;
+            playUI?.DragHeroItem(0);
         }
+        else if (slideDirection == Undecided) slideDirection = Aside;
         CloseCircleMark();
     }
+
+    /// <summary>
+    /// Returns whether a drag takes the card out of the list. The drag's first movement must be steep. If it was flat, the finger can still rise above the card
+    /// later, towards a tower on the other side.
+    /// </summary>
+    bool IsDraggedUpwards(Vector2 way) => slideDirection == Undecided ? MathF.Abs(way.Y) * Steepness > MathF.Abs(way.X) : way.Y > CardHeight;
 
     void UpdateDrag(float x, float y)
     {
