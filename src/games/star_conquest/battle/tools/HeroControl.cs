@@ -9,11 +9,11 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
 {
     /// <summary>Values of <see cref="slideDirection"/>.</summary>
     public const int Undecided = 0, Upwards = 1, Aside = 2;
-    const int NoEffect = -1;
     const float Steepness = 1.5f, CardHeight = 100;
 
     readonly List<int> towerMarkEffects = [];
-    int circleEffectId = NoEffect;
+    /// <summary>The effect that marks the tower under the finger, or 0.</summary>
+    int circleEffectId;
     bool isHeroSetting;
     Vector2 touchStart;
     /// <summary>The tower under the finger, which shows the dragged hero.</summary>
@@ -233,7 +233,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
 
     void CloseCircleMark()
     {
-        if (circleEffectId != NoEffect) GameModule.Effect.Close(circleEffectId);
-        circleEffectId = NoEffect;
+        if (circleEffectId != 0) GameModule.Effect.Close(circleEffectId);
+        circleEffectId = 0;
     }
 }
