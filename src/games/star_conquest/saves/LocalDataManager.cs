@@ -214,8 +214,8 @@ public sealed class LocalDataManager : DataManagerBase
 
     void PayOwedGold()
     {
-        if (OwedGold is not (> 0 and var gold)) return;
-        goldNum = (int)Math.Min(int.MaxValue, (long)goldNum + gold);
+        if (OwedGold == 0) return;
+        goldNum = (int)Math.Min(int.MaxValue, (long)goldNum + OwedGold);
         OwedGold = 0;
     }
 

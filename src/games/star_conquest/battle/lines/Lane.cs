@@ -85,7 +85,9 @@ public sealed class Lane(StarEntity sender, StarEntity receiver, bool keepsOrder
     {
         for (var i = 0; i < soldiers.Count; i++)
         {
-            if (soldiers[i] is not { } soldier || oncoming.FindOpponentIndexInReach(soldier) is not (>= 0 and var index)) continue;
+            if (soldiers[i] is not { } soldier) continue;
+            var index = oncoming.FindOpponentIndexInReach(soldier);
+            if (index < 0) continue;
             var opponent = oncoming.soldiers[index]!;
             soldier.Fight(opponent);
             if (soldier.HP <= 0) RemoveFallenSoldier(i, line);

@@ -48,7 +48,8 @@ sealed class LineDrawing
         var distance = float.MaxValue;
         foreach (var collider in WayLineControl.I.GetOverlapCapsuleGameObj(start.StartPos, end, Constant.Layers.GamePlayer1))
         {
-            if (collider.Object == start.StarObj || Vector3.Distance(collider.Object.Position, start.StartPos) is var away && away > distance) continue;
+            var away = Vector3.Distance(collider.Object.Position, start.StartPos);
+            if (collider.Object == start.StarObj || away > distance) continue;
             (nearest, distance) = (collider.Object, away);
         }
         return nearest;

@@ -85,7 +85,8 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         if (GameCamera != null) battleCamera = new(GameCamera);
         showRoom = new(SceneRoot.BossScene);
         // Raise the cameras on narrow screens, so that they show the same area.
-        if (ReferenceAspect - Screen.Size.X / Screen.Size.Y is > 0 and var narrower)
+        var narrower = ReferenceAspect - Screen.Size.X / Screen.Size.Y;
+        if (narrower > 0)
         {
             if (BossCamera != null) BossCamera.Object.Position += Vector3.UnitY * narrower;
             cameraStartPos.Y = narrower * 0.3f + 0.02f;

@@ -155,7 +155,9 @@ public sealed class Proj_peloPlayUI : BaseUI
 
     void MoveLabelsWithCamera()
     {
-        if (GameControl.I.GameCamera is not { } camera || (camera.Object.Position, camera.Size) is var view && view == labelsSeenFrom) return;
+        if (GameControl.I.GameCamera is not { } camera) return;
+        var view = (camera.Object.Position, camera.Size);
+        if (view == labelsSeenFrom) return;
         labelsSeenFrom = view;
         foreach (var label in starCanvasEntities) label.UpdatePosition();
     }
