@@ -185,21 +185,17 @@ public sealed class Proj_peloPlayUI : BaseUI
         GameModule.UI.Show<Proj_peloPauseUI>();
     }
 
-    void ShowPauseAndRestartButtons(bool show)
-    {
-        btn_again.Object.SetActive(show);
-        PauseBtn.Object.SetActive(show);
-    }
-
     // Placing heroes before the battle
 
+    /// <summary>Shows the heroes while the player places them, and the buttons for pause and restart at all other times.</summary>
     public void SetPreRunning()
     {
         if (btn_again is not { IsAlive: true }) return;
         var isPlacing = LevelControl.I.PlaySate == Constant.PlayStateEnum.PreRunning;
         objBottom.SetActive(isPlacing);
         imgHeroTipsBg.SetActive(isPlacing);
-        ShowPauseAndRestartButtons(!isPlacing);
+        btn_again.Object.SetActive(!isPlacing);
+        PauseBtn.Object.SetActive(!isPlacing);
     }
 
     void OnLessonHeroPlaced(object?[]? args)
@@ -215,9 +211,7 @@ public sealed class Proj_peloPlayUI : BaseUI
         GameModule.PlaySound(AudioDefine.button01);
         LevelControl.I.need_heroSetting = false;
         LevelControl.I.SetPlaySate(Constant.PlayStateEnum.BeforePlay, false);
-        objBottom.SetActive(false);
-        imgHeroTipsBg.SetActive(false);
-        ShowPauseAndRestartButtons(LevelControl.I.PlaySate != Constant.PlayStateEnum.PreRunning);
+        SetPreRunning();
         HeroControl.I.CloseHeroSetting();
         if (LevelControl.I.IsFirstHeroLevel) btnNextStep.Object.SetActive(false);
     }
