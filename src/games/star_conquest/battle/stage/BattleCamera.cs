@@ -3,11 +3,17 @@ namespace Proj_rivo;
 /// <summary>The camera of the battles: shows all towers of a level, comes closer for a moment, and shakes.</summary>
 sealed class BattleCamera
 {
-    const float ReferenceAspect = 720f / 1280, WideGround = 1.2f, FilledSize = 2;
+    /// <summary>Width of the screen for which the scene and the levels' <see cref="LevelConfig.CameraSize"/> are made, relative to its height.</summary>
+    public const float ReferenceAspect = 720f / 1280;
+    /// <summary>The largest size of the camera at which the islands fill the screen. For larger ones, they are enlarged.</summary>
+    const float FilledSize = 2;
+    /// <summary>Factor by which the islands are also widened on screens that are wider than <see cref="ReferenceAspect"/>.</summary>
+    const float WideGround = 1.2f;
 
     readonly Camera camera;
-    /// <summary>The camera's position in the scene, and the position from which it shows the current level.</summary>
+    /// <summary>The camera's position in the scene's template, whose height it always keeps.</summary>
     readonly Vector3 scenePosition;
+    /// <summary>The position from which the camera shows the whole current level.</summary>
     Vector3 restPosition;
     /// <summary>The camera's return from a place that it has shown from close up, or null before the first one.</summary>
     Tween? zoomReturn;
@@ -37,7 +43,10 @@ sealed class BattleCamera
     /// <summary>Returns the camera position that puts the towers in the middle between the display at the top and the tools at the bottom.</summary>
     Vector3 FindCameraPosition(float size)
     {
-        const float roof = 0.8f, label = 0.35f, display = 0.13f, lowerEdge = 0.03f, toolBar = 0.14f;
+        // In units: the height of a tower, and the distance of its label in front of it.
+        const float roof = 0.8f, label = 0.35f;
+        // Shares of the screen's height that are covered.
+        const float display = 0.13f, lowerEdge = 0.03f, toolBar = 0.14f;
         var towers = LevelControl.I.Stars;
         if (towers.Count == 0) return scenePosition;
         var (forward, up) = (camera.Object.Forward, camera.Object.Up);
