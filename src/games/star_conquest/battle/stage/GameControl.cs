@@ -5,7 +5,6 @@ namespace Proj_rivo;
 /// <summary>Shows one of the three parts of the game's scene, each with its camera: the home page, the battle, or the show room of the upgrades.</summary>
 public sealed class GameControl : ControlBase<GameControl>, IControl
 {
-    const float ReferenceAspect = 720f / 1280;
     const string RootName = "objSceneRoot", ToShop = "cameraStart", ToHome = "cameraEnd";
     const int ShopPanelHeight = 450, IslandWithVeil = 2;
 
@@ -15,8 +14,8 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
     readonly Dictionary<int, SceneObject> heroTowerCache = [];
     BattleCamera? battleCamera;
     UnitShowRoom? showRoom;
-    /// <summary>The positions of the home page's camera, for the shop and for the other pages.</summary>
-    Vector3 cameraStartPos = new(0.07f, 0.02f, -7.95f), cameraEndPos = new(0.07f, 0.08f, -7.95f);
+    /// <summary>The positions of <see cref="HomeCamera"/> for the skin shop, and for all other pages.</summary>
+    Vector3 shopCameraPos = new(0.07f, 0.02f, -7.95f), homeCameraPos = new(0.07f, 0.08f, -7.95f);
     Animator? homeCameraAnimation;
     int? shopClass;
 
@@ -34,6 +33,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
     /// <summary>Coordinates on the ground at which the projectiles of bosses can land.</summary>
     public float[] array_groud_x { get; } = new float[21];
     public float[] array_groud_y { get; } = new float[21];
+    /// <summary>The object that two messages show and hide. This game neither sets it nor sends them.</summary>
     public SceneObject? SceneHome { get; set; }
 
     // Numbers of the current boss, or 0 in a level without this boss.
@@ -85,11 +85,11 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         if (GameCamera != null) battleCamera = new(GameCamera);
         showRoom = new(SceneRoot.BossScene);
         // Raise the cameras on narrow screens, so that they show the same area.
-        var narrower = ReferenceAspect - Screen.Size.X / Screen.Size.Y;
+        var narrower = BattleCamera.ReferenceAspect - Screen.Size.X / Screen.Size.Y;
         if (narrower > 0)
         {
             if (BossCamera != null) BossCamera.Object.Position += Vector3.UnitY * narrower;
-            cameraStartPos.Y = narrower * 0.3f + 0.02f;
+            shopCameraPos.Y = narrower * 0.3f + 0.02f;
         }
         var isMasked = HasMask && SceneRoot.SceneRootWithMask != null;
         SceneRoot.SceneRoot?.SetActive(!isMasked);
@@ -138,7 +138,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
         var isShop = place != 0;
         SceneRoot?.SceneHomeUI?.SetDisplayPosY(isShop ? ShopPanelHeight : 0);
         homeCameraAnimation?.Play(isShop ? ToShop : ToHome);
-        if (HomeCamera != null) HomeCamera.Object.LocalPosition = isShop ? cameraStartPos : cameraEndPos;
+        if (HomeCamera != null) HomeCamera.Object.LocalPosition = isShop ? shopCameraPos : homeCameraPos;
     }
 
     /// <summary>Shows this island skin on the home page, in the battle and in the shop.</summary>
@@ -198,5 +198,6 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
     }
 
     public void ResetData() => heroTowerCache.Clear();
+    /// <summary>Does nothing, because this game's scene doesn't show the hero that is selected in the gallery.</summary>
     public void SelectedHero(int hero) { }
 }
