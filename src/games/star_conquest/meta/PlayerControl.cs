@@ -8,10 +8,14 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
     const int ClassModels = 1000, FirstModel = 3000;
     const float maxDragDistance = 200, DragHeight = 950, TurnsFrom = 0.3f, TurnTime = 0.3f;
 
+    /// <summary>The home page's soldiers by soldier class and skin. Of each class, only the one in the current skin is visible.</summary>
     readonly Dictionary<int, Dictionary<int, SceneObject>> homeSoldiers = [];
     readonly Dictionary<int, SceneObject> classStands = [];
-    // Positions of the three stands on which the home page shows the soldiers. They are local, because the home scene may move as a whole.
-    Vector3 normalStandPos, attackStandPos, defenseStandPos;
+    /// <summary>
+    /// Positions of the three stands on the home page: in front, and for the classes after and before the one in front. They are local, because the home scene
+    /// may move as a whole.
+    /// </summary>
+    Vector3 frontPosition, nextPosition, previousPosition;
     bool isFingerMove;
     float dragStartX, dragOffset;
     (SceneObject? Item, double Time) lastPurchase;
@@ -107,9 +111,10 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
             classStands[soldierClass.Id] = stand;
             homeSoldiers.TryAdd(soldierClass.Id, []);
         }
-        normalStandPos = GetPosition(SoldierClass.General);
-        defenseStandPos = GetPosition(SoldierClass.Defense);
-        attackStandPos = GetPosition(SoldierClass.Attack);
+        // In the scene's template, the attackers are in front.
+        frontPosition = GetPosition(SoldierClass.Attack);
+        nextPosition = GetPosition(SoldierClass.General);
+        previousPosition = GetPosition(SoldierClass.Defense);
         DressSoldiers();
 
         Vector3 GetPosition(SoldierClass soldierClass) => classStands[soldierClass.Id].LocalPosition;
@@ -192,12 +197,11 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
     /// </summary>
     void MoveSoldiersWithDrag(float turn)
     {
-        var (front, next, previous) = (attackStandPos, normalStandPos, defenseStandPos);
         var isRight = turn > 0;
         var way = Math.Abs(turn);
-        Move(curSelectNo, front, isRight ? previous : next);
-        Move(LoopSelectNo(curSelectNo, 1), next, isRight ? front : previous);
-        Move(LoopSelectNo(curSelectNo, -1), previous, isRight ? next : front);
+        Move(curSelectNo, frontPosition, isRight ? previousPosition : nextPosition);
+        Move(LoopSelectNo(curSelectNo, 1), nextPosition, isRight ? frontPosition : previousPosition);
+        Move(LoopSelectNo(curSelectNo, -1), previousPosition, isRight ? nextPosition : frontPosition);
 
         void Move(int unit, Vector3 from, Vector3 to)
         {
@@ -209,9 +213,9 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
     /// <summary>Animates all soldiers to their stands, with the selected class in front.</summary>
     void AnimateSoldiersToStands()
     {
-        Go(curSelectNo, attackStandPos);
-        Go(LoopSelectNo(curSelectNo, 1), normalStandPos);
-        Go(LoopSelectNo(curSelectNo, -1), defenseStandPos);
+        Go(curSelectNo, frontPosition);
+        Go(LoopSelectNo(curSelectNo, 1), nextPosition);
+        Go(LoopSelectNo(curSelectNo, -1), previousPosition);
 
         void Go(int unit, Vector3 place)
         {
