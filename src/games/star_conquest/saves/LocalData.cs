@@ -32,6 +32,9 @@ public sealed class LocalData
     public List<HeroData> heroDatas = [];
 }
 
+/// <summary>Returns a reference to a number in the save, to read or change it.</summary>
+public delegate ref int SavedNumber(LocalData save);
+
 public sealed class SceneMapData
 {
     public int sceneId;

@@ -1,4 +1,3 @@
-using Proj_rivo.Player;
 using static Proj_rivo.Constant.Global;
 
 namespace Proj_rivo;

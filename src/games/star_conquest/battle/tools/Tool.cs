@@ -5,9 +5,6 @@ namespace Proj_rivo.Player;
 /// <summary>How the player uses a tool: by pressing it, or by dragging it onto a tower of others or onto one of his own.</summary>
 public enum ToolUse { Press, DropOnOthers, DropOnOwn }
 
-/// <summary>Returns a reference to a number in the save, to read or change it.</summary>
-public delegate ref int SavedNumber(LocalData save);
-
 /// <summary>
 /// A tool of the player. The tool bar, the shop, offers, rewards and lessons use the list <see cref="All"/>.
 /// Texts and numbers are in its rows of the tables. <see cref="LogMissingData"/> logs an error for each row that is missing.
