@@ -3,14 +3,13 @@ namespace Proj_rivo.Home;
 /// <summary>The level selection. When the player leaves it, the window is only hidden.</summary>
 public sealed class SelectStageUI : BaseUI
 {
-    const int columns = 4, minCells = 500, LastAtTop = 20, RowsAbove = 17;
+    const int columns = 4, minCells = 500, LastAtTop = 20, LevelsAbove = 17;
+    /// <summary>Distance that a touch may move and still count as a tap, in screen pixels. Longer movements scroll the list.</summary>
+    const float TapTolerance = 10;
 
     readonly Dictionary<SceneObject, CellData> cells = [];
     RecyclingList scrollList = null!;
     BackKey? backKey;
-    /// <summary>Distance that a touch may move and still count as a tap, in screen pixels. Longer movements scroll the list.</summary>
-    const float TapTolerance = 10;
-
     /// <summary>Whether the current touch still counts as a tap.</summary>
     bool touchArmed;
     Vector2 touchStart;
@@ -39,7 +38,8 @@ public sealed class SelectStageUI : BaseUI
     {
         var current = LevelControl.I.CurLevel;
         scrollList.Count = Math.Max(minCells, current);
-        scrollList.ScrollCellToStart(current <= LastAtTop ? 1 : current - RowsAbove + 1);
+        // Show some of the levels before the current one, too. The list counts its cells from 1, but levels begin at 0.
+        scrollList.ScrollCellToStart(current <= LastAtTop ? 1 : current - LevelsAbove + 1);
     }
 
     void ShowLevelInCell(SceneObject cell, int position)
@@ -51,8 +51,7 @@ public sealed class SelectStageUI : BaseUI
 
     protected override void VisibleImp(bool visible)
     {
-        SetInputListening(false);
-        if (visible) SetInputListening(true);
+        SetInputListening(visible);
         if (gameObject == null) return;
         gameObject.SetActive(visible);
         // Update the cells, because levels may have been won since the last visit.
