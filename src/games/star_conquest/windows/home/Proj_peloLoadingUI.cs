@@ -35,16 +35,15 @@ public sealed class Proj_peloLoadingUI : BaseUI
     void OnSceneLoaded(object?[]? args)
     {
         GameControl.I.InitScene();
+        GameControl.I.AfterLoad();
+        LevelControl.I.InitSoldierMaterial();
         sceneLoaded = true;
         ContinueIfLoaded();
     }
 
     void ContinueIfLoaded()
     {
-        if (!sceneLoaded) return;
-        GameControl.I.AfterLoad();
-        LevelControl.I.InitSoldierMaterial();
-        if (!logicLoaded) return;
+        if (!sceneLoaded || !logicLoaded) return;
         LevelControl.I.SetPlaySate(Constant.PlayStateEnum.StartUI, false);
         CloseSelf();
     }
