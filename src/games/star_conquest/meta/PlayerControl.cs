@@ -101,6 +101,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
 
     void SetUpSoldierStands(object?[]? args)
     {
+        // The loading window has listened to this message for longer, so it has already called GameControl.InitScene.
         if (GameControl.I.SceneRoot is not { } scene) return;
         var hasEyes = HasEyes;
         scene.NormalGroupWithEye?.Parent?.SetActive(hasEyes);
