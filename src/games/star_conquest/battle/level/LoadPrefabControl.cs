@@ -10,9 +10,9 @@ public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
     /// <summary>All created objects by entity ID. Inactive ones can be reused.</summary>
     readonly Dictionary<int, List<SceneObject>> entityPools = [];
     readonly Dictionary<int, SceneObject> entityRoots = [];
+    /// <summary>Whether the template of each entity has arrived. Those that failed to load count too.</summary>
     readonly Dictionary<int, bool> preloadEntities = [];
     readonly Dictionary<string, Material?> materials = [];
-    readonly HashSet<string> preloadMaterials = [];
     SceneObject? entityRoot;
     int loadedCount, totalCount;
 
@@ -38,15 +38,14 @@ public sealed class LoadPrefabControl : ControlBase<LoadPrefabControl>, IControl
         if (IsLoadprePrefab) return;
         foreach (var id in GameModule.Config.PreLoadEntityIDList)
             if (!GameModule.Resources.CheckLocalAssetHave(id)) preloadEntities[id] = false;
-        foreach (var name in GameModule.Config.PreCampMaterialList)
-            if (!materials.ContainsKey(name)) preloadMaterials.Add(name);
-        (loadedCount, totalCount) = (0, preloadEntities.Count + preloadMaterials.Count);
+        var missingMaterials = GameModule.Config.PreCampMaterialList.Except(materials.Keys).ToArray();
+        (loadedCount, totalCount) = (0, preloadEntities.Count + missingMaterials.Length);
         LvEditCfg = ConfigRead.readConfigVByEngineJson<LevelEditorCfg>() ?? new();
         GameModule.LocalData.MaxLevelID = GameModule.Config.dicLevel.Count - 1;
         ApplyDeveloperSettingsToSave();
 
         foreach (var id in preloadEntities.Keys.ToArray()) GameModule.Resources.LoadPrefab(id);
-        foreach (var name in preloadMaterials)
+        foreach (var name in missingMaterials)
             ResLoadHelper.LoadAsset(GameModule.Config.GetCampMaterialPath(name)!, info => OnMaterialLoaded(name, info));
         // Send the progress in any case: the loading window waits for this message, also if there is nothing to load.
         if (totalCount == 0) Scheduler.RunInNextFrame(UpdatePreloadProgress);
