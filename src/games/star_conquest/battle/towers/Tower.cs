@@ -12,7 +12,6 @@ public sealed class Tower : StarEntity
 
     TowerLook? look;
     SceneObject? stones;
-    HeroConfig? heroConfig;
     float addScoreTime, addScoreTimer, drainTimer;
     long nextCampVoiceTime;
 
@@ -188,7 +187,8 @@ public sealed class Tower : StarEntity
     public override ShipEntity GetShipEntity()
     {
         var soldier = starInfoCfg.ShipID;
-        if (HeroType is not (0 or ReviverHero) && heroConfig != null && RandomHelper.RandomPercent(heroConfig.specialRate)) soldier = heroConfig.specialId;
+        if (HeroType != ReviverHero && GameModule.Config.dicHero.TryGetValue(HeroType, out var hero) && RandomHelper.RandomPercent(hero.specialRate))
+            soldier = hero.specialId;
         return CreateSoldierOfCamp(soldier, canRevive: HeroType == ReviverHero);
     }
 
@@ -225,11 +225,7 @@ public sealed class Tower : StarEntity
     public void SetTowerHeroType(int hero)
     {
         if (hero == 0) look?.ShowPlainTower();
-        else if (GameControl.I.GetHeroTower(hero) is { } tower)
-        {
-            heroConfig = GameModule.Config.dicHero.GetValueOrDefault(hero);
-            look?.ShowHeroTower(tower, Colour);
-        }
+        else if (GameControl.I.GetHeroTower(hero) is { } tower) look?.ShowHeroTower(tower, Colour);
     }
 
     /// <summary>Shows a hero on the tower: permanently if `keep` is true, and otherwise while the hero's card is dragged over it.</summary>
@@ -305,7 +301,7 @@ public sealed class Tower : StarEntity
         look?.Reset();
         base.Clear();
         StarCanva?.Clear();
-        (StarCanva, look, heroConfig) = (null, null, null);
+        (StarCanva, look) = (null, null);
         (IsAutoAddScore, addScoreTimer, drainTimer) = (true, 0, 0);
     }
 }
