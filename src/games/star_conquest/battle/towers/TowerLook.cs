@@ -8,7 +8,7 @@ sealed class TowerLook
 
     const int GrowsEffect = 105, ShinesEffect = 106, DizzyEffect = 111;
     const int Sizes = 3, FirstHattedIsland = 6, LastHattedIsland = 7, HatsPerSize = 3;
-    const float HeroSize = 0.5f, IceGrows = 0.35f;
+    const float HeroSize = 0.5f, IceGrowTime = 0.35f;
 
     readonly TowerBase parts;
     readonly SoldierClass soldierClass;
@@ -149,7 +149,7 @@ sealed class TowerLook
     {
         if (parts.tran_ice is not { } ice) return;
         ice.SetLocalPositionX(soldierClass.IceOffsetX);
-        ice.TweenScale(new Vector3(1, soldierClass.IceHeights[Grade], 1), IceGrows).SetAndApplyStart(new(0.7f, 0, 0.7f)).SetEase(Ease.BackOut);
+        ice.TweenScale(new Vector3(1, soldierClass.IceHeights[Grade], 1), IceGrowTime).SetAndApplyStart(new(0.7f, 0, 0.7f)).SetEase(Ease.BackOut);
         parts.ani_ice1?.SetActive(true);
         Push(Blow);
     }

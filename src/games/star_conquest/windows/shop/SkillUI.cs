@@ -6,13 +6,13 @@ namespace Proj_rivo.Shop;
 /// <summary>The tool bar of a battle. Also tints the whole screen while a tool affects the entire field.</summary>
 public sealed class SkillUI : BaseUI
 {
-    const float MoodComes = 0.2f, MoodGoes = 0.6f, Edge = 24;
+    const float TintFadeInTime = 0.2f, TintFadeOutTime = 0.6f, Margin = 24;
 
-    Image mood = null!;
+    Image tint = null!;
 
     public SkillUI() => (OpenAnim, CloseAnim) = (EUIAnim.FadeIn, EUIAnim.FadeOut);
 
-    protected override void InitializeComponent() => mood = Get<Image>("mood");
+    protected override void InitializeComponent() => tint = Get<Image>("mood");
 
     protected override void Awake()
     {
@@ -27,7 +27,7 @@ public sealed class SkillUI : BaseUI
         }
         bar.SetActive(LevelControl.I.GetToolIndex() >= 0);
         // Shrink the bar if its tools don't fit the screen's width.
-        bar.LocalScale = new(MathF.Min(1, (gameObject.RectTransform!.Width - 2 * Edge) / bar.Get<LayoutGroup>()!.ContentSize.X));
+        bar.LocalScale = new(MathF.Min(1, (gameObject.RectTransform!.Width - 2 * Margin) / bar.Get<LayoutGroup>()!.ContentSize.X));
         Listen(GlobalEventType.ToolChange, OnToolCountChanged);
     }
 
@@ -38,10 +38,10 @@ public sealed class SkillUI : BaseUI
 
     public void ShowScreenTint(Colour colour, float seconds)
     {
-        Tween.KillAllOf(mood);
-        mood.Object.SetActive(true);
-        mood.Colour = colour.WithAlpha(0);
-        mood.TweenAlpha(colour.A, MoodComes);
-        mood.TweenAlpha(0, MoodGoes).SetDelay(seconds - MoodGoes);
+        Tween.KillAllOf(tint);
+        tint.Object.SetActive(true);
+        tint.Colour = colour.WithAlpha(0);
+        tint.TweenAlpha(colour.A, TintFadeInTime);
+        tint.TweenAlpha(0, TintFadeOutTime).SetDelay(seconds - TintFadeOutTime);
     }
 }
