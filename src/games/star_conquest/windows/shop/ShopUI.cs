@@ -12,7 +12,7 @@ public sealed class ShopUI : BaseUI
 
     readonly Dictionary<int, SceneObject> contentByType = [];
     readonly Dictionary<int, Toggle> togglesByType = [];
-    readonly Dictionary<int, List<SkinItem>> skinItemsByType = [];
+    readonly List<SkinItem> skinItems = [];
     readonly Dictionary<int, sceneSkinItem> sceneSkinItems = [];
     LocalDataManager localData = null!;
     Animator? shopAnimation;
@@ -73,8 +73,7 @@ public sealed class ShopUI : BaseUI
             var item = new SkinItem();
             item.Instantiate(Get("SkinItem"), content);
             item.InitData(skin.skinType, skin, localData);
-            if (!skinItemsByType.TryGetValue(skin.skinType, out var items)) skinItemsByType[skin.skinType] = items = [];
-            items.Add(item);
+            skinItems.Add(item);
             yield return Wait.EndOfFrame();
         }
         foreach (var id in GameModule.Config.dicSkinScene.Keys)
@@ -148,7 +147,7 @@ public sealed class ShopUI : BaseUI
         if (!args.TryRead(out PlayerSkinData? skin) || SoldierClass.Find(skin.skinType) is not { } soldierClass) return;
         localData.GetNumber(soldierClass.Skin) = skin.skinId;
         PlayerControl.I.InitFirstAdsItem(skin.skinType);
-        foreach (var item in skinItemsByType.GetValueOrDefault(skin.skinType, [])) item.Refresh();
+        foreach (var item in skinItems) item.Refresh();
         PlayerControl.I.ChangeSkinUse(skin.skinType, skin.skinId);
         localData.OnSave();
     }
@@ -174,7 +173,7 @@ public sealed class ShopUI : BaseUI
 
     public void RefreshSkinStatus()
     {
-        foreach (var item in skinItemsByType.Values.SelectMany(static items => items)) item.Refresh();
+        foreach (var item in skinItems) item.Refresh();
         foreach (var item in sceneSkinItems.Values) item.Refresh();
     }
 
