@@ -88,9 +88,7 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
                 owner.moneyPool.UnSpawn(coin);
                 return;
             }
-            coin.SetParent(parent);
-            coin.SetBranchLayer(parent.Layer);
-            (coin.Position, coin.LocalScale) = (start, Vector3.One);
+            PrepareCoin(coin, parent, start);
             var aside = RandomRingPoint(start.X, start.Y);
             coin.TweenPosition(new(aside, start.Z), OutTime).SetEase(Ease.CircOut).AddCompletionCallback(() => FlyToTarget(coin));
         });
@@ -140,12 +138,17 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
 
         void Launch() => moneyPool!.Spawn(Coin, coin =>
         {
-            coin.SetParent(parent);
-            coin.SetBranchLayer(parent.Layer);
-            (coin.Position, coin.LocalScale) = (parent.Position, Vector3.One);
+            PrepareCoin(coin, parent, parent.Position);
             coin.TweenScale(endSize, wayTime).SetEase(Ease.QuadIn);
             coin.TweenPosition(goal, wayTime).SetEase(Ease.QuadIn).AddCompletionCallback(() => moneyPool.UnSpawn(coin));
         });
+    }
+
+    static void PrepareCoin(SceneObject coin, SceneObject parent, Vector3 position)
+    {
+        coin.SetParent(parent);
+        coin.SetBranchLayer(parent.Layer);
+        (coin.Position, coin.LocalScale) = (position, Vector3.One);
     }
 
     static Vector2 RandomRingPoint(float x, float y)
