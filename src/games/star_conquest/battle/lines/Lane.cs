@@ -116,6 +116,7 @@ public sealed class Lane(StarEntity sender, StarEntity receiver, bool keepsOrder
 
     // Removing soldiers
 
+    /// <summary>Removes the enemies' soldiers. The sender then waits its full time before it sends the next one, even if it is the player's tower.</summary>
     public void RemoveEnemySoldiers()
     {
         timer = 0;

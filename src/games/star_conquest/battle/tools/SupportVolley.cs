@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Proj_rivo;
 
-/// <summary>A volley of the support tool. Each shot hits a random tower, see <see cref="StarEntity.GetSupportSoldier"/>.</summary>
+/// <summary>A volley of the support tool, which only other games have. Each shot hits a random tower, see <see cref="StarEntity.GetSupportSoldier"/>.</summary>
 sealed class SupportVolley(NormalPool pool, SceneObject parent, Vector3 start, List<StarEntity> stars)
 {
     const string Shot = "Effect/Scene/rivo_effect_weiyan";
