@@ -63,8 +63,10 @@ sealed class BattleCamera
     public void ZoomToBriefly(Vector3 place, float wait)
     {
         const float near = 0.6f, returnTime = 0.8f, chest = 0.4f;
-        var size = camera.Size;
         var target = camera.Object;
+        // End a shake or an earlier close-up, because it would move the camera away from the place.
+        Tween.KillAllOf(target, complete: true);
+        var size = camera.Size;
         place.Y += chest;
         target.Position = place + target.Forward * ((restPosition.Y - place.Y) / target.Forward.Y);
         camera.Size = size * near;

@@ -105,7 +105,9 @@ public sealed class EnemyTests : IDisposable
         // Wait until the camera has returned from the boss's entrance.
         player.RunSeconds(2);
         LevelControl.I.curBoss!.Hurt(int.MaxValue);
-        player.WaitUntil(static () => LevelControl.I.PlaySate == Constant.PlayStateEnum.Victory);
+        GameControl.I.ShakeCamera();
+        LevelControl.I.DealStarCampInfo();
+        Assert.Equal(Constant.PlayStateEnum.Victory, LevelControl.I.PlaySate);
         var camera = GameControl.I.GameCamera!.Object;
         var place = camera.Position;
         GameControl.I.ShakeCamera();
