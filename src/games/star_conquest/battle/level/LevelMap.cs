@@ -167,29 +167,30 @@ sealed class LevelMap
     /// <summary>Counts the towers and troops of the camps. A camp that gets its first tower is added to <see cref="Camps"/>.</summary>
     public void CountTowersAndTroops()
     {
-        var next = 0;
+        var lastIndex = 0;
         foreach (var camp in Camps)
         {
             if (!camp.IsActive) continue;
             (camp.StarNum, camp.SumScore) = (0, 0);
-            if (camp.CampID != 0) next = Math.Max(next, camp.Index);
+            if (camp.CampID != 0) lastIndex = Math.Max(lastIndex, camp.Index);
         }
-        next++;
         OwnedTroops = 0;
         foreach (var star in Stars)
         {
-            var camp = FindCamp(star.CampID) ?? AddCamp(star.CampID, ref next);
+            var camp = FindCamp(star.CampID) ?? AddCamp(star.CampID, ref lastIndex);
             camp.StarNum++;
             camp.SumScore += star.ScoreNum;
             if (star.CampID != 0) OwnedTroops += star.ScoreNum;
         }
     }
 
-    StarCampInfo AddCamp(int camp, ref int next)
+    /// <summary>Adds a camp. The indices put the player first, then the computer camps, and the neutral towers last.</summary>
+    /// <param name="lastIndex">The highest index of a computer camp so far, or 0.</param>
+    StarCampInfo AddCamp(int camp, ref int lastIndex)
     {
         var free = Camps.Find(static candidate => !candidate.IsActive);
         if (free == null) Camps.Add(free = new());
-        var index = camp == Player ? 0 : camp == 0 ? Constant.Global.CampSumNum : next++;
+        var index = camp == Player ? 0 : camp == 0 ? Constant.Global.CampSumNum : ++lastIndex;
         free.Init(index, camp, GameModule.Config.GetCampColor(camp));
         return free;
     }
