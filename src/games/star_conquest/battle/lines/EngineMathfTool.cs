@@ -3,10 +3,13 @@ namespace Proj_rivo;
 /// <summary>Calculates points between towers, curves, and the positions of labels above the world.</summary>
 public static partial class EngineMathfTool
 {
-    const float Nothing = 0.00001f;
-
     /// <summary>Returns the vector with a length of 1, or zero if it is too short.</summary>
-    static Vector3 Normalise(Vector3 way) => way.Length() is > Nothing and var length ? way / length : Vector3.Zero;
+    public static Vector3 Normalise(Vector3 way)
+    {
+        const float shortest = 0.00001f;
+        var length = way.Length();
+        return length > shortest ? way / length : Vector3.Zero;
+    }
 
     public static Vector3 GetBetweenPointByPer(Vector3 start, Vector3 end, float share) =>
         GetBetweenPointByDis(start, end, Vector3.Distance(start, end) * share);

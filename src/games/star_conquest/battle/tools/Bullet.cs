@@ -18,12 +18,8 @@ public sealed class Bullet : Component
         if (arcHeight != 0 && faceTarget) Object.LookAt(end);
     }
 
-    static Vector3 GetRandomSideOffset(Vector3 way)
-    {
-        var side = Vector3.Cross(way, Vector3.UnitY);
-        if (side.Length() <= 0.00001f) return default;
-        return Vector3.Normalize(side) * (RandomHelper.Random(1, 100) % 2 == 1 ? SideArc : -SideArc);
-    }
+    static Vector3 GetRandomSideOffset(Vector3 way) =>
+        EngineMathfTool.Normalise(Vector3.Cross(way, Vector3.UnitY)) * (RandomHelper.Random(1, 100) % 2 == 1 ? SideArc : -SideArc);
 
     protected override void OnFrame()
     {

@@ -17,8 +17,7 @@ public sealed class DeadSoldier(int camp)
     public void Init(SceneObject soldier, Vector3 start, StarEntity target, int amount)
     {
         (go, this.target, this.amount, risen) = (soldier, target, amount, 0);
-        var way = (target.StartPos - start) with { Y = 0 };
-        moveDir = way.Length() > 0.00001f ? Vector3.Normalize(way) : default;
+        moveDir = EngineMathfTool.Normalise((target.StartPos - start) with { Y = 0 });
         soldier.Position = start;
         soldier.LookAt(target.StartPos with { Y = start.Y });
         soldier.SetActive(true);
