@@ -26,7 +26,11 @@ sealed class FireSkill(Tool tool) : Skill(tool)
 
     public override void Begin()
     {
-        if (pool == null) (pool = new()).CreateObjectPool(PoolName, PoolSize, PoolTime, null, false);
+        if (pool == null)
+        {
+            pool = new();
+            pool.CreateObjectPool(PoolName, PoolSize, PoolTime, null, false);
+        }
         routine = UpdateManager.Instance.StartRoutine(ThrowFireballsAtRandomTowers(GetWorldPointOfButton()));
     }
 
