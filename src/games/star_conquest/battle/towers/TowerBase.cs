@@ -22,7 +22,7 @@ public sealed class TowerBase : Component
     /// <summary>A rim and a banner in the owner's colour, because this colour is hardly visible on the towers of heroes.</summary>
     public SceneObject? heroMarks;
 
-    readonly List<ParticleRenderer> scraps = [];
+    readonly List<ParticleRenderer> burstParticles = [];
 
     public void RefreshTowerGrade(int grade)
     {
@@ -33,8 +33,8 @@ public sealed class TowerBase : Component
     public void ShowBurst(Colour colour)
     {
         if (burst == null) return;
-        if (scraps.Count == 0) burst.GetAllInBranch(scraps, inactiveToo: true);
-        foreach (var part in scraps) part.Colour = colour;
+        if (burstParticles.Count == 0) burst.GetAllInBranch(burstParticles, inactiveToo: true);
+        foreach (var part in burstParticles) part.Colour = colour;
         burst.SetActive(false);
         burst.SetActive(true);
     }
