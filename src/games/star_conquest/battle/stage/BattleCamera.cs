@@ -35,7 +35,6 @@ sealed class BattleCamera
         if (grounds != null) grounds.LocalScale = isWide ? land with { X = land.X * WideGround } : land;
         if (!isWide) size *= ReferenceAspect / aspect;
         restPosition = FindCameraPosition(size);
-        Tween.KillAllOf(camera);
         Tween.KillAllOf(camera.Object);
         (camera.Size, camera.Object.Position) = (size, restPosition);
     }
