@@ -55,5 +55,6 @@ public sealed class UIControl : ControlBase<UIControl>, IControl
 
     [KnownOutside] public void OpenActivityUI() => GameModule.UI.GetUI<ActivityUI>()?.ShowActivity();
     [KnownOutside] public void HideActivityUI() => GameModule.UI.GetUI<ActivityUI>()?.HideActivity();
+    /// <summary>Does nothing, because no activity is running.</summary>
     public void InitActivityUI() { }
 }

@@ -107,7 +107,9 @@ public sealed class LocalDataManager : DataManagerBase
         set => SetLocalData(OwedGoldKey, Math.Max(0, value).ToString());
     }
 
-    /// <summary>Whether the player still has to receive the gift for the first victory in a certain level, perhaps after a later victory.</summary>
+    /// <summary>
+    /// Whether the player still has to receive the gift for his first victory in level <see cref="LevelOfGift"/>. Every victory window offers it until then.
+    /// </summary>
     public bool IsGiftDue
     {
         get => GetLocalData(DueGiftKey) == "1";

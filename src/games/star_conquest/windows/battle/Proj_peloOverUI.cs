@@ -14,7 +14,9 @@ public sealed class Proj_peloOverUI : BaseUI
 
     readonly LocalDataManager localData = GameModule.LocalData;
     bool goldTaken;
-    int rewardGold, rewardMultiple = 1, videoMultiple = 1, wonLevel;
+    int rewardGold, wonLevel;
+    /// <summary>The multiplier that the wheel has reached, and the one at which the player has started a video.</summary>
+    int rewardMultiple = 1, videoMultiple = 1;
     /// <summary>The turning wheel, or null if this victory has none.</summary>
     Routine? wheel;
 

@@ -11,6 +11,7 @@ static class HeroTexts
     public static string GetSkillText(int hero)
     {
         if (!GameModule.Config.dicHero.TryGetValue(hero, out var row) || !GameModule.Config.dicHeroSkill.TryGetValue(row.skillId, out var skill)) return "";
+        // For the stone, the table contains a share, but the text states it in per cent.
         return FormatSectionText(hero, "Skill", skill.duration, skill.data1 * (hero == Stone ? 100 : 1), skill.data2, skill.data3, skill.data4);
     }
 
