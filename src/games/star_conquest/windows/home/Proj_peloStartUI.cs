@@ -140,13 +140,13 @@ public sealed class Proj_peloStartUI : BaseUI
 
     // The other game, which opens at a certain level
 
-    bool IsPartyOpen => localData.LevelID >= LevelControl.I.SerkaOpenLevel;
+    bool IsOtherGameOpen => localData.LevelID >= LevelControl.I.SerkaOpenLevel;
 
     void RefreshOtherGameButton()
     {
-        objLock.SetActive(!IsPartyOpen);
+        objLock.SetActive(!IsOtherGameOpen);
         objLock.GetInDescendants<Label>(inactiveToo: true)!.Text = GetLevelName(LevelControl.I.SerkaOpenLevel);
-        txt_party.Object.SetActive(IsPartyOpen);
+        txt_party.Object.SetActive(IsOtherGameOpen);
     }
 
     void ShowLockHint()
@@ -161,7 +161,7 @@ public sealed class Proj_peloStartUI : BaseUI
     void StartOtherGameIfUnlocked()
     {
         GameModule.PlaySound(AudioDefine.button01);
-        if (!IsPartyOpen)
+        if (!IsOtherGameOpen)
         {
             ShowLockHint();
             return;
