@@ -84,7 +84,7 @@ public sealed class Proj_peloPlayUI : BaseUI
         foreach (var star in LevelControl.I.Stars)
             if (star is Tower tower) tower.SetTowerCanvas(GetOrCreateUnusedLabel());
         campBar.ShowShares(atOnce: true);
-        if (!LevelControl.I.IsBossLv || LevelControl.I.curBoss is not { } boss) return;
+        if (LevelControl.I.curBoss is not { } boss) return;
         slider_boss.Maximum = boss.ScoreMaxNum;
         slider_boss.Value = boss.ScoreMaxNum;
     }
