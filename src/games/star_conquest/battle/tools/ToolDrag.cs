@@ -87,5 +87,7 @@ sealed class ToolDrag(SkillControl skills)
             if (button.img_cover != null) button.img_cover.LocalScale = Vector3.One;
         }
         (mark, dragged) = (null, null);
+        // Towers update their arrows in every frame of the battle, but it may have ended during the drag.
+        foreach (var star in LevelControl.I.Stars) star.RefreshArrows();
     }
 }

@@ -60,7 +60,7 @@ public abstract class StarEntity
     public virtual void Updata(float elapse, float realElapse) => RefreshArrows();
 
     /// <summary>Shows or hides the arrows that mark the possible targets of the tool that the player is dragging.</summary>
-    protected void RefreshArrows()
+    internal void RefreshArrows()
     {
         var aim = IsPresent ? SkillControl.I.effect45Index : 0;
         arrow_red?.SetActive(aim == SkillControl.AimsAtOthers && !IsPlayers);

@@ -82,7 +82,8 @@ public sealed class EnemyTests : IDisposable
         player.RunSeconds(1);
         var boss = LevelControl.I.curBoss!;
         var arrow = boss.StarObj!.Find("hero_sanjiao_red")!;
-        player.Program.Touch.Press(ScriptedInput.GetScreenPosition(SkillControl.I.item4!.gameObject));
+        var button = ScriptedInput.GetScreenPosition(SkillControl.I.item4!.gameObject);
+        player.Program.Touch.Press(button);
         player.RunFrames(2);
         Assert.True(arrow.IsOwnActive);
         if (isRestarted)
@@ -96,6 +97,9 @@ public sealed class EnemyTests : IDisposable
             player.WaitUntil(static () => LevelControl.I.PlaySate == Constant.PlayStateEnum.Victory, 3);
         }
         Assert.False(arrow.IsOwnActive);
+        player.Program.Touch.Release(button);
+        player.RunFrames(2);
+        Assert.DoesNotContain(LevelControl.I.Stars, static star => star.StarObj!.Get<TowerBase>()?.arrow_red is { IsOwnActive: true });
     }
 
     [Fact]
