@@ -18,7 +18,8 @@ sealed class BattleState
     /// <summary>The tower that the player has lost last, or null.</summary>
     public StarEntity? LastLost;
     /// <summary>
-    /// The lowest percentage of the boss's health, or of the towers, that the player's enemies have had so far. It shows how close he has come to victory.
+    /// How close the player has come to victory: the lowest percentage of the boss's health that was left so far or, without a boss, of the towers that weren't
+    /// the player's.
     /// </summary>
     public int LowestEnemyShare = 100;
 }
