@@ -45,6 +45,7 @@ public static class Extension
         else CLog.Log($"UILangText 不存在{part.Name}");
     }
 
+    /// <summary>Returns whether the template of an entity has been loaded.</summary>
     public static bool CheckLocalAssetHave(this ResourcesModule resources, int entityId) => templateCache.ContainsKey(entityId);
 
     /// <summary>Loads the template of an entity, and then sends the message "LoadPrefab", with null instead of the template if loading failed.</summary>

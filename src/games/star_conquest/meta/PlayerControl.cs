@@ -82,9 +82,10 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
 
     // Skins of the soldiers in battles
 
+    /// <summary>Returns the entity ID of the player's soldiers of a class, in their current skin.</summary>
     public int GetSkinEntityByType(int unit) => GetModelId(unit, SoldierClass.Find(unit) is { } soldierClass ? Data.GetNumber(soldierClass.Skin) : 0);
 
-    /// <summary>Returns the entity ID of the soldiers of a computer player or a boss.</summary>
+    /// <summary>Returns the entity ID of a computer camp's or a boss's soldiers of a class.</summary>
     public int GetSkinEntityByRandomType(int unit, int camp)
     {
         var skins = SoldierClass.Find(unit)?.EnemySkins(LevelControl.I);
@@ -138,6 +139,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
         foreach (var soldierClass in SoldierClass.All) ChangeSkinUse(soldierClass.Id, Data.GetNumber(soldierClass.Skin));
     }
 
+    /// <summary>Shows the home page's soldier of this class in this skin.</summary>
     public void ChangeSkinUse(int unit, int skin)
     {
         if (!homeSoldiers.TryGetValue(unit, out var soldiers)) return;

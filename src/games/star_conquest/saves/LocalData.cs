@@ -11,7 +11,9 @@ public sealed class LocalData
     /// <summary>The highest level ever reached. -1 in old files.</summary>
     public int realLevel = -1;
     public int MusicBg = 1, SoundEffect = 1;
+    /// <summary>1 if the home page points at a new skin in the shop.</summary>
     public int showShopEnter;
+    /// <summary>1 if the file was last written during a battle.</summary>
     public int isKillInRunning;
     /// <summary>1 after a defeat or a restart, 2 after a victory without tools, otherwise 0.</summary>
     public int defeatState;

@@ -35,8 +35,11 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
 
     // The current battle
 
+    /// <inheritdoc cref="BattleState.HasShownActivityTip"/>
     public bool haveCheck_serialAct { get => battle.HasShownActivityTip; set => battle.HasShownActivityTip = value; }
+    /// <inheritdoc cref="BattleState.HasOfferedTool"/>
     public bool haveCheck_failReward { get => battle.HasOfferedTool; set => battle.HasOfferedTool = value; }
+    /// <inheritdoc cref="BattleState.NeedsHeroes"/>
     public bool need_heroSetting { get => battle.NeedsHeroes; set => battle.NeedsHeroes = value; }
     /// <inheritdoc cref="BattleState.HasDrawnLine"/>
     public bool HasDrawnLine { get => battle.HasDrawnLine; set => battle.HasDrawnLine = value; }
@@ -49,6 +52,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
 
     /// <summary>The level from which the player can switch to the other game.</summary>
     public int SerkaOpenLevel { get; } = 9;
+    /// <summary>The levels in which the player gets a new tool, in ascending order.</summary>
     public int[] array_toolLevel { get; } = [.. Tool.All.Select(static tool => tool.Level).Order()];
 
     public int CurLevel { get => GameModule.LocalData.LevelID; set => GameModule.LocalData.LevelID = value; }

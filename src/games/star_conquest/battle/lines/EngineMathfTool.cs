@@ -11,9 +11,11 @@ public static partial class EngineMathfTool
         return length > shortest ? way / length : Vector3.Zero;
     }
 
+    /// <summary>Returns the point after a share of the way from `start` to `end`, from 0 to 1.</summary>
     public static Vector3 GetBetweenPointByPer(Vector3 start, Vector3 end, float share) =>
         GetBetweenPointByDis(start, end, Vector3.Distance(start, end) * share);
 
+    /// <summary>Returns the point at a distance from `start`, in the direction of `end`.</summary>
     public static Vector3 GetBetweenPointByDis(Vector3 start, Vector3 end, float distance) => start + Normalise(end - start) * distance;
 
     public static Vector3 RotateRound(Vector3 position, Vector3 centre, Vector3 axis, float degrees) =>

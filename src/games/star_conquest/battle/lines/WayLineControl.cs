@@ -128,6 +128,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         return null;
     }
 
+    /// <summary>Opens a line from one tower to another. Returns false if that isn't possible, for example because something is in the way.</summary>
     public bool AITryConnectLine(StarEntity from, StarEntity to) =>
         from != to && from.IsAddLine && GetWayLineEntity(from, to) is { } line && line.AddLine(from, to);
 

@@ -99,6 +99,7 @@ public sealed class GameControl : ControlBase<GameControl>, IControl
 
     internal static SceneObject[] GetChildren(SceneObject? parent) => parent == null ? [] : [.. parent.Children];
 
+    /// <summary>Finds the animation that moves the home page's camera. Called after <see cref="InitScene"/>.</summary>
     public void AfterLoad() => homeCameraAnimation = HomeCamera?.Get<Animator>();
 
     // Home page and battle

@@ -61,6 +61,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
 
     // Placing heroes on towers
 
+    /// <summary>Finds the towers on which the player can place heroes in a new level.</summary>
     public void InitTowerInfo()
     {
         playerCampTowers.Clear();
@@ -68,6 +69,7 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
             if (tower.CampID == Global.PlayCampID) playerCampTowers.Add(tower);
     }
 
+    /// <summary>Starts or ends the placing of heroes, according to the state of the level.</summary>
     public void SetStatus()
     {
         var isPlacing = LevelControl.I.PlaySate == PlayStateEnum.PreRunning;

@@ -77,6 +77,7 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
 
     // Buttons of the tools
 
+    /// <summary>Registers the button of the tool with this ID. Each battle has new buttons.</summary>
     public void GetItem(int id, SkillItem item)
     {
         if (FindSkill(skill => skill.Tool.Id == id) is { } skill) skill.Button = item;

@@ -28,8 +28,10 @@ public sealed class HeroDragbleItem : BaseItem
 
     void OnPressed() => ownerWindow?.SelectedHeroItem(heroId);
 
+    /// <summary>Lets the player drag the card.</summary>
     public void OpenItem() => SetClickable(true);
 
+    /// <summary>Dims the card, which can't be dragged then.</summary>
     public void CloseItem()
     {
         if (CanClickItem) SetClickable(false);
