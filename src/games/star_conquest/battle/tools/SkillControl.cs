@@ -99,12 +99,14 @@ public sealed class SkillControl : ControlBase<SkillControl>, IControl
     public void UseTool(Tool tool, bool fromVideo)
     {
         var skill = GetSkill(tool.Type);
-        if (skill.IsActive || LevelControl.I.PlaySate is not (PlayStateEnum.StartPlay or PlayStateEnum.Running or PlayStateEnum.Pause)
-            || fromVideo && !skill.IsAimed)
+        var isBattleOver = LevelControl.I.PlaySate is not (PlayStateEnum.StartPlay or PlayStateEnum.Running or PlayStateEnum.Pause);
+        if (skill.IsActive || isBattleOver || fromVideo && !skill.IsAimed)
         {
-            if (!fromVideo) return;
-            PlayerControl.I.ChangeToolCount(tool.Type, 1);
-            GameModule.LocalData.OnSave();
+            if (fromVideo)
+            {
+                PlayerControl.I.ChangeToolCount(tool.Type, 1);
+                GameModule.LocalData.OnSave();
+            }
             return;
         }
         haveUseSkill = true;
