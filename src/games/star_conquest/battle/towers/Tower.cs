@@ -157,8 +157,14 @@ public sealed class Tower : StarEntity
     public override void ShipCollide(ShipEntity ship)
     {
         if (ship.CampID == CampID) look?.Push(TowerLook.Nudge);
-        if (ScoreNum < ScoreMaxNum || ship.CampID != CampID) base.ShipCollide(ship);
-        else if (--ship.Voyage < 1 || ship.StarIndexID == IndexID || !TrySendAlongNextLine(ship)) ship.Clear(true);
+        if (ScoreNum < ScoreMaxNum || ship.CampID != CampID)
+        {
+            base.ShipCollide(ship);
+            return;
+        }
+        // A full tower passes soldiers on, but not again and again, and not those whom it has sent itself.
+        ship.Voyage--;
+        if (!ship.HasVoyage || ship.StarIndexID == IndexID || !TrySendAlongNextLine(ship)) ship.Clear(true);
     }
 
     /// <summary>Sends a soldier on along the next of the tower's lines. Returns false if the tower has none.</summary>
