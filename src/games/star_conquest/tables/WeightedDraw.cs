@@ -17,7 +17,11 @@ static class WeightedDraw
         if (total == 0) return default;
         var drawn = RandomHelper.Random(0, total);
         foreach (var (action, rule) in choices)
-            if (rule is [_, var weight, ..] && IsSufficient(rule) && (drawn -= weight) < 0) return action;
+        {
+            if (rule is not [_, var weight, ..] || !IsSufficient(rule)) continue;
+            drawn -= weight;
+            if (drawn < 0) return action;
+        }
         return default;
 
         bool IsSufficient(int[] rule) => rule[0] * maximum <= troops * 100;

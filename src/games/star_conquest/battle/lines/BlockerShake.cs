@@ -35,12 +35,14 @@ sealed class BlockerShake
     public void Updata(float elapse)
     {
         if (shaken == null) return;
-        if ((time += elapse) >= Length) Clear();
-        else
+        time += elapse;
+        if (time >= Length)
         {
-            var turn = Swing * (1 - time / Length) * MathF.Sin(time / Length * Waves * MathF.Tau);
-            shaken.LocalRotation = rest * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, turn * Angles.ToRadians);
+            Clear();
+            return;
         }
+        var turn = Swing * (1 - time / Length) * MathF.Sin(time / Length * Waves * MathF.Tau);
+        shaken.LocalRotation = rest * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, turn * Angles.ToRadians);
     }
 
     /// <summary>Stops the shaking, and restores the rotation.</summary>

@@ -111,8 +111,9 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
         void PayOrShowPortion(int portion)
         {
             paid += portion;
-            if (addGold) EffectControl.PayOwedGold(portion);
-            else if (goldText.IsAlive) goldText.Text = (shown += portion).ToString();
+            shown += portion;
+            if (addGold) PayOwedGold(portion);
+            else if (goldText.IsAlive) goldText.Text = shown.ToString();
         }
 
         void PayRest()

@@ -66,7 +66,9 @@ public sealed class RockBoss : Boss
     public override void Updata(float elapse, float realElapse)
     {
         base.Updata(elapse, realElapse);
-        if (areTowersDizzy && (dizzyTimer += elapse) > dizzyTime) EndEffects();
+        if (!areTowersDizzy) return;
+        dizzyTimer += elapse;
+        if (dizzyTimer > dizzyTime) EndEffects();
     }
 
     protected override void EndEffects()

@@ -30,7 +30,8 @@ sealed class StatusArea(BaseState state)
             foreach (var star in LevelControl.I.GetAllPlayerAndOther())
                 if (BossTargets.IsNear(star, centre, radius)) star.Status = effect;
         }
-        if ((time += elapse) <= duration) return false;
+        time += elapse;
+        if (time <= duration) return false;
         End();
         return true;
     }
