@@ -7,13 +7,15 @@ namespace Proj_rivo.Battle;
 /// <summary>The battle's HUD: level number, each camp's share of the troops, labels of the towers, and the heroes that the player can place.</summary>
 public sealed class Proj_peloPlayUI : BaseUI
 {
-    const string AnimStart = "GamePlayUI_Start", AnimEnd = "GamePlayUI_End";
+    const string AnimStart = "GamePlayUI_Start", AnimEnd = "GamePlayUI_End", BossHint = "Battle.Boss", LinesHint = "Battle.LinesUsed";
     const int FirstBossLevel = 11;
 
     readonly List<SceneObject> starCanvasObjects = [];
     readonly List<StarCanvasEntity> starCanvasEntities = [];
     /// <summary>The position and size of the camera at the last update of the labels.</summary>
     (Vector3, float) labelsSeenFrom;
+    /// <summary>Text key of the visible hint, or null.</summary>
+    string? shownHint;
 
     CampBar campBar = null!;
     HeroPanel heroPanel = null!;
@@ -74,7 +76,7 @@ public sealed class Proj_peloPlayUI : BaseUI
         var isBoss = LevelControl.I.IsBossLv;
         Get("go_normal").SetActive(!isBoss);
         slider_boss.Object.SetActive(isBoss);
-        if (level == FirstBossLevel) ShowHint("Battle.Boss");
+        if (level == FirstBossLevel) ShowHint(BossHint);
         else HideHint();
     }
 
@@ -103,27 +105,29 @@ public sealed class Proj_peloPlayUI : BaseUI
     {
         if (!args.TryRead(out int health)) return;
         slider_boss.Value = health;
-        // The player is already doing what the hint says.
-        HideHint();
+        // The player is already doing what this hint says.
+        if (shownHint == BossHint) HideHint();
     }
 
     /// <summary>Tells the player for some seconds that all lines of a tower are in use.</summary>
     public void ShowLinesHint()
     {
         const float time = 3;
-        ShowHint("Battle.LinesUsed");
+        ShowHint(LinesHint);
         Scheduler.RunAfter(time, HideHint, Get("Hint"));
     }
 
     void ShowHint(string key)
     {
         HideHint();
+        shownHint = key;
         Get<Label>("Hint").Text = GameModule.Lang.Get(key);
         Get("Hint").SetActive(true);
     }
 
     void HideHint()
     {
+        shownHint = null;
         Scheduler.CancelAllOf(Get("Hint"));
         Get("Hint").SetActive(false);
     }
