@@ -44,6 +44,7 @@ public sealed class LocalDataManager : DataManagerBase
     public int DefeatState { get => saveRecord.defeatState; set => saveRecord.defeatState = value; }
     [KnownOutside] public void WriteDefeatState(int value) => DefeatState = value;
 
+    /// <summary>Number of defeats and restarts since the last victory. A defeat counts twice if the player then retries the level.</summary>
     public int ReplayNum => saveRecord.replayNum;
     public void ResetReplayNum() => SetReplayNum(0);
     public void AddReplayNum() => SetReplayNum(ReplayNum + 1);

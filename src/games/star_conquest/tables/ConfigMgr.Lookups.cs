@@ -116,7 +116,7 @@ partial class ConfigMgr
     // Strength of the computer
 
     public float GetAILevelFactor(int level) => FindRowForValue(dicAILevelFactor, level, static row => row.MaxLevel)?.LevelFactor ?? 1;
-    public float GetAIReplayFactor(int defeats) => FindRowForValue(dicAIReplayFactor, defeats, static row => row.ReplayNum)?.ReplayFactor ?? 1;
+    public float GetAIReplayFactor(int replays) => FindRowForValue(dicAIReplayFactor, replays, static row => row.ReplayNum)?.ReplayFactor ?? 1;
 
     /// <summary>Returns the first row whose highest value isn't below `value`, or else the last row. Rows are numbered from 1 without gaps.</summary>
     static T? FindRowForValue<T>(Dictionary<int, T> table, int value, Func<T, int> highest) where T : class
