@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>A decoration of a tower.</summary>
+/// <summary>A decoration of a tower. Nothing in this game reads the table.</summary>
 public sealed class DecorateConfig : BaseConfig
 {
     public int id;

@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>A page of the home menu.</summary>
+/// <summary>A page of the home menu. Nothing in this game reads the table: <see cref="Home.MenuTabUI"/> defines its pages itself.</summary>
 public sealed class MenuTabConfig : BaseConfig
 {
     public int id;

@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>The price of a product in one shop.</summary>
+/// <summary>The price of a product in one shop. Nothing in this game reads the table: prices are in <see cref="GameProductConfig"/>.</summary>
 public sealed class ProductChannelConfig : BaseConfig
 {
     public int id;
