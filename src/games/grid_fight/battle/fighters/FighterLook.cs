@@ -8,13 +8,12 @@ sealed class FighterLook
     const float DropHeight = 4, DropTime = 0.3f, SettleTime = 0.4f;
     const float HintHeight = 0.6f, HintTime = 0.7f;
     /// <summary>Seconds for which attacker and target freeze after a blow, which makes the blow look powerful.</summary>
-    const float HoldTime = 0.08f;
-
-    static readonly Vector3 landed = new(1.3f, 0.65f, 1.3f);
+    const float FreezeTime = 0.08f;
     /// <summary>Height above the ground from which a fighter's star badge is hidden.</summary>
     const float Lifted = 0.25f;
     const float BarSize = 0.13f;
 
+    static readonly Vector3 landed = new(1.3f, 0.65f, 1.3f);
     /// <summary>Colour of a fighter who is hit. White would hide him on snow, and red and blue mark the sides.</summary>
     static readonly Colour flashColour = Colour.FromRgb(0xFFC400);
     static readonly Material flash = CreateFlashMaterial();
@@ -24,23 +23,25 @@ sealed class FighterLook
     readonly List<MeshRenderer> meshes;
     /// <summary>Effect that appears where the fighter's blows land, or null if the model has none.</summary>
     readonly SceneObject? impact;
-    string pose = FightConst.Anima_Idle;
-    float flashTime, holdTime;
-    /// <summary>The running change of <see cref="VisualOffset"/>: a fall, or the hint that the player should drag this fighter.</summary>
-    Tween? movement;
-    Vector3 visualOffset;
-    /// <summary>
-    /// `hasStruck`: whether the blow of the current attack has landed, so that the attack animation can be interrupted. `isHit`: whether the hit animation
-    /// still has to be played.
-    /// </summary>
-    bool hasStruck, isHit;
-    bool isOtherAttack;
-    bool hasFallen, isFighting;
-
     readonly SceneObject HPObject;
     readonly Material? HPMat;
     readonly RankBadge rank;
     readonly ThrownWeapon weapon;
+
+    /// <summary>The running fall or drag hint, which moves <see cref="Figure"/>.</summary>
+    Tween? movement;
+    Vector3 visualOffset;
+    /// <summary>Idle or run animation, to which the model returns after an attack or a hit.</summary>
+    string pose = FightConst.Anima_Idle;
+    bool isOtherAttack;
+    /// <summary>Whether the blow of the current attack has landed, so that the attack animation can be interrupted.</summary>
+    bool hasStruck;
+    bool isHitAnimationDue;
+    /// <summary>Remaining seconds of the flash after a hit, and of the freeze after a blow.</summary>
+    float flashTime, freezeTime;
+    /// <summary>Whether the fight has begun. From then on, the star badge stays hidden.</summary>
+    bool hasFought;
+    bool hasFallen;
 
     public FighterLook(CharacterConfig row, CampType camp)
     {
@@ -70,9 +71,9 @@ sealed class FighterLook
     SceneObject MoveVisiblePartsToNewObject(SceneObject model)
     {
         var parts = model.Children.Where(part => part != SkillPoint && part != impact).ToArray();
-        var taken = new SceneObject("Figure", model);
-        foreach (var part in parts) part.SetParent(taken);
-        return taken;
+        var figure = new SceneObject("Figure", model);
+        foreach (var part in parts) part.SetParent(figure);
+        return figure;
     }
 
     public SceneObject Object { get; }
@@ -80,7 +81,7 @@ sealed class FighterLook
     /// Parent of all visible parts of the model. Falls, merges and drags move and scale only this object: the fighter himself is always where he fights.
     /// </summary>
     public SceneObject Figure { get; }
-    /// <summary>Offset from the fighter's position in the fight to the position where he is drawn. Setting it ends a fall.</summary>
+    /// <summary>Offset from the fighter's position in the fight to the position where he is drawn. Setting it ends a fall or a drag hint.</summary>
     public Vector3 VisualOffset
     {
         get => visualOffset;
@@ -109,7 +110,7 @@ sealed class FighterLook
         if (fighting) VisualOffset = default;
         characterCollider?.Enabled = fighting;
         HPObject.SetActive(fighting);
-        isFighting |= fighting;
+        hasFought |= fighting;
         PlaceBadgeAndHealthBar();
     }
 
@@ -117,7 +118,7 @@ sealed class FighterLook
     void PlaceBadgeAndHealthBar()
     {
         // Hide the badge of a dragged fighter, who has a separate label, and of a fighter who is still appearing or falling into his cell.
-        rank.Show(!isFighting && Object.IsActive && Figure.LocalScale.X > 0.5f && VisualOffset.Y < Lifted, Object.Position);
+        rank.Show(!hasFought && Object.IsActive && Figure.LocalScale.X > 0.5f && VisualOffset.Y < Lifted, Object.Position);
         if (!HPObject.IsActive) return;
         // Turn the bar towards the camera, and adapt its size to the field of view so that it stays readable.
         var camera = LevelControl.I.LevelCamera;
@@ -129,8 +130,8 @@ sealed class FighterLook
     {
         PlaceBadgeAndHealthBar();
         weapon.Update();
-        if (holdTime > 0 && (holdTime -= Clock.Delta) <= 0) characterAnima?.Speed = 1;
-        if (isHit && holdTime <= 0) PlayHitAnimationIfFree();
+        if (freezeTime > 0 && (freezeTime -= Clock.Delta) <= 0) characterAnima?.Speed = 1;
+        if (isHitAnimationDue && freezeTime <= 0) PlayHitAnimationIfFree();
         if (flashTime > 0 && (flashTime -= Clock.Delta) <= 0) SetMaterial(null);
     }
 
@@ -207,7 +208,7 @@ sealed class FighterLook
 
     public void PlayDeathAnimation()
     {
-        (hasFallen, holdTime, flashTime) = (true, 0, 0);
+        (hasFallen, freezeTime, flashTime) = (true, 0, 0);
         characterAnima?.Speed = 1;
         TeamMarkings.Remove(Figure);
         PlayAnimation(FightConst.Anima_Dead);
@@ -244,21 +245,21 @@ sealed class FighterLook
         HPMat?.SetFloat(FightConst.HP_MatProgress, left);
         SetMaterial(flash);
         flashTime = FightConst.Shader_FlashLight_Wait;
-        isHit = true;
+        isHitAnimationDue = true;
     }
 
     public void ThrowWeapon(CharacterBase target, float seconds) => weapon.StartFlight(target, seconds);
 
     public void FreezeAnimationBriefly()
     {
-        holdTime = HoldTime;
+        freezeTime = FreezeTime;
         characterAnima?.Speed = 0;
     }
 
     /// <summary>Plays the hit animation, but only if the fighter is idle or the blow of his current attack has already landed.</summary>
     public void PlayHitAnimationIfFree()
     {
-        isHit = false;
+        isHitAnimationDue = false;
         if (hasFallen || characterAnima is not { } anima) return;
         if (anima.IsPlaying(FightConst.Anima_Idle) || anima.IsPlaying(Hit)
             || hasStruck && (anima.IsPlaying(FightConst.Anima_Attack) || anima.IsPlaying(OtherAttack))) anima.Play(Hit);
