@@ -13,7 +13,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     int updateId = -1;
     IFsm<CharacterBase> machine = null!;
     FighterLook look = null!;
-    bool isDisposed, isFirstUnderAttack;
+    bool isDisposed, hasUsedShield;
 
     readonly Dictionary<int, CharacterSkill> characterSkills = [];
 
@@ -99,6 +99,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
         look.Object.SetActive(true);
     }
 
+    /// <summary>Lets the fighter take part in the fight, or stops him.</summary>
     public virtual void SetActive(bool active)
     {
         ActiveUpdate = active;
@@ -126,8 +127,9 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
         var (nearest, distance) = (default(CharacterBase), float.MaxValue);
         foreach (var opponent in FightControl.I.GetCharactersByCamp(CampType, false))
         {
-            if (!opponent.CanbeAttacked || FightConst.GetCharacterDis(this, opponent) is var way && way >= distance) continue;
-            (nearest, distance) = (opponent, way);
+            if (!opponent.CanbeAttacked) continue;
+            var way = FightConst.GetCharacterDis(this, opponent);
+            if (way < distance) (nearest, distance) = (opponent, way);
         }
         return nearest;
     }
@@ -202,8 +204,9 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     /// <summary>Returns whether the current hit does no damage. In the first levels, this protects each of the player's fighters from the first hit.</summary>
     bool TryUseShield()
     {
-        if (CampType != CampType.Player || isFirstUnderAttack || LevelControl.I.LevelId > ConfigMgr.Instance.settingConfig.Character_DefendLevel) return false;
-        return isFirstUnderAttack = true;
+        if (CampType != CampType.Player || hasUsedShield || LevelControl.I.LevelId > ConfigMgr.Instance.settingConfig.Character_DefendLevel) return false;
+        hasUsedShield = true;
+        return true;
     }
 
     /// <summary>If the attacker is close enough, makes him the fighter's new target.</summary>
