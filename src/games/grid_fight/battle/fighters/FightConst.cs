@@ -132,6 +132,7 @@ public static class FightConst
     public static float GetCharacterDis(CharacterBase? a, CharacterBase? b) =>
         a != null && b != null ? Vector3.Distance(a.CharacterObject.Position, b.CharacterObject.Position) : 0;
 
+    /// <summary>Returns whether a fighter is null or dead.</summary>
     public static bool IsLoseCharacter(CharacterBase? character) => character is not { IsDead: false };
 
     /// <summary>

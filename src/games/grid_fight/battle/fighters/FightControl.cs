@@ -158,6 +158,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
         return whole > 0 ? (float)left / whole : 0;
     }
 
+    /// <summary>Removes all fighters and closes the play screen, after a fight or because the level is loaded again.</summary>
     public void FightOver()
     {
         EndArranging();

@@ -13,12 +13,16 @@ public sealed class MovableCharacter_FightState : CharacterStateBase
         UseReadySkill();
     }
 
+    /// <summary>Returns whether the fighter can strike now. If his target is dead or out of reach, he walks again.</summary>
     bool CheckTarget()
     {
         if (!FightConst.IsLoseCharacter(targetCharacter))
         {
             if (belongCharacter.IsInCollide)
-                return belongCharacter.IsInCollide = FindBlockingFighter() is { } obstacle && obstacle.CampType == belongCharacter.CampType;
+            {
+                belongCharacter.IsInCollide = FindBlockingFighter() is { } obstacle && obstacle.CampType == belongCharacter.CampType;
+                return belongCharacter.IsInCollide;
+            }
             if (FightConst.GetCharacterDis(belongCharacter, targetCharacter) <= belongCharacter.AttackDistance) return true;
         }
         ChangeState<MovableCharacter_MoveState>(procedureOwner);
