@@ -74,8 +74,7 @@ public sealed class FailUI : ResultUI
     {
         angle = (angle % 360 + 360) % 360;
         var half = sectorAngle / 2;
-        if (angle <= half || angle > 360 - half) return multiples[0];
-        var sector = (int)((angle - half) / sectorAngle) + 1;
-        return multiples[sector == multiples.Length ? multiples.Length - 2 : sector];
+        if (angle <= half || angle >= 360 - half) return multiples[0];
+        return multiples[(int)((angle - half) / sectorAngle) + 1];
     }
 }
