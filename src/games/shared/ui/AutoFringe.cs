@@ -9,7 +9,9 @@ public class FringeConfig(float leftOffset, float rightOffset)
 /// <summary>Shortens a widget, so that the notch of the screen doesn't cover it.</summary>
 public class AutoFringe : Component
 {
-    const float NotchRoom = 60, LongestPlain = 2;
+    const float NotchRoom = 60;
+    /// <summary>Ratio of the longer to the shorter side from which a screen is assumed to have a notch.</summary>
+    const float MinNotchRatio = 2;
 
     /// <summary>Space for the notch of this screen, or null until <see cref="GetPhoneScreenInfo"/> was called.</summary>
     public static FringeConfig? GlobalPhoneFringe { get; private set; }
@@ -19,7 +21,7 @@ public class AutoFringe : Component
     public static void GetPhoneScreenInfo()
     {
         var (along, across) = AutoCanvasScale.IsLandscape ? (Screen.Width, Screen.Height) : (Screen.Height, Screen.Width);
-        GlobalPhoneFringe = new((float)along / across >= LongestPlain || (along, across) is (2436, 1125) or (1792, 828) or (2688, 1242) ? NotchRoom : 0, 0);
+        GlobalPhoneFringe = new((float)along / across >= MinNotchRatio ? NotchRoom : 0, 0);
     }
 
     protected virtual int Direction => 1;
