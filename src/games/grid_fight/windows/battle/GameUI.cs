@@ -54,6 +54,7 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
         (bagBadge, bagBadgeText) = (btnBag.Children[0], btnBag.GetInDescendants<Label>(inactiveToo: true)!);
         progressImages = [.. Get("imgProgress").Children.Select(static block => block.Get<Image>()!)];
         coins = Get<CoinFlight>("coins");
+        coins.Purse = Get("imgGold");
     }
 
     protected override void Awake()
@@ -173,11 +174,11 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
     {
         AudioDefine.PlayAudio(AudioDefine.ui_getGold);
         EffectDefine.PlayEffect(EffectDefine.UI_Game_Gold, default, Get("imgGold"));
-        coins.LaunchCoins(default, Get("imgGold").RectTransform!, PresentCoins);
+        coins.LaunchCoins(default, PresentCoins);
     }
 
     /// <summary>Shows coins that fly from a position on the screen into the purse.</summary>
-    public void ShowCoinFlight(Vector2 from, int count = 1) => coins.LaunchCoins(from, Get("imgGold").RectTransform!, count);
+    public void ShowCoinFlight(Vector2 from, int count = 1) => coins.LaunchCoins(from, count);
 
     // The bag, for BagControl, FightControl and FightManager
 
