@@ -7,8 +7,8 @@ public sealed class InsertControl : ControlBase<InsertControl>, IControl
     /// <summary>Maximum number of videos that the player can watch for new fighters between two fights.</summary>
     const int MostFighterVideos = 2;
 
-    /// <summary>Counter for adverts after a fight. If it is 0, the next result window closes without an advert.</summary>
-    int Insert_interval;
+    /// <summary>Whether the next result window closes without an advert.</summary>
+    bool skipsNextAdvert = true;
     bool isBannerShown;
     int fighterVideos;
 
@@ -22,20 +22,22 @@ public sealed class InsertControl : ControlBase<InsertControl>, IControl
     public void OnDispose() => isBannerShown = false;
 
     /// <summary>
-    /// Called when the player leaves a result window without watching a video. Shows an advert, except in the first levels and the first time after a video.
+    /// Called when the player leaves a result window without watching a video. Shows an advert, except in the first levels, the first time in a run, and the
+    /// first time after a video.
     /// </summary>
     public void ShowInsert(bool afterPass)
     {
         // After a victory, LevelId is already the next level.
         var level = LevelControl.I.LevelId - (afterPass ? 1 : 0);
         if (level < insertStartLevel) return;
-        if (Insert_interval >= 1) AdsManager.Instance?.ShowInterst(true);
-        else Insert_interval++;
+        if (skipsNextAdvert) skipsNextAdvert = false;
+        else AdsManager.Instance?.ShowInterst(true);
     }
 
     /// <summary>Skips the next advert, because the player has just watched a video.</summary>
-    public void IntervalInsert() => Insert_interval = 0;
+    public void IntervalInsert() => skipsNextAdvert = true;
 
+    /// <summary>Shows the banner if it isn't visible yet. It then stays until the player leaves the game, so false has no effect.</summary>
     public void ShowBanner(bool show)
     {
         if (!show || isBannerShown || LevelControl.I.LevelId < bannerStartLevel) return;
