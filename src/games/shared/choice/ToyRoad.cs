@@ -6,6 +6,7 @@ namespace GameCollection;
 /// </summary>
 public sealed class ToyRoad : Component
 {
+    /// <summary>Distance between two opponents who fight, in world units.</summary>
     const float Reach = 0.36f;
 
     readonly List<ToySoldier> fromHere = [], fromThere = [], resting = [];
@@ -98,7 +99,8 @@ public sealed class ToyRoad : Component
         if (here == null || there == null || here.Distance + there.Distance < length - Reach - 0.02f) return;
         here.StartBlow();
         there.StartBlow();
-        if (!here.AdvanceBlow(seconds) | !there.AdvanceBlow(seconds)) return;
+        var (hereHits, thereHits) = (here.AdvanceBlow(seconds), there.AdvanceBlow(seconds));
+        if (!hereHits || !thereHits) return;
         if (Dust != null)
         {
             Dust.Position = start + direction * (here.Distance + Reach / 2) + Vector3.UnitY * 0.2f;
