@@ -44,7 +44,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
     }
 
     public Camera LevelCamera { get; private set; } = null!;
-    /// <summary>Component that moves the level camera during a fight.</summary>
+    /// <summary>Component that zooms and shakes the level camera during a fight.</summary>
     public FightCamera FightCamera { get; private set; } = null!;
     public SceneObject Plane { get; private set; } = null!;
     public SceneObject PlayerArea { get; private set; } = null!;

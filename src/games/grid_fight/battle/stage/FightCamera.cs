@@ -4,7 +4,7 @@ namespace Proj_serka;
 
 /// <summary>
 /// Controls the level camera during a fight. It zooms in as far as possible while all living fighters stay visible, and shows the winners afterwards. It also
-/// shakes the image at heavy blows and slows the game down for the last one. The position of the camera never changes, only its field of view and the offset of
+/// shakes the image at heavy blows and slows the game down for the last one. Doesn't move the camera itself, but changes its field of view and the offset of
 /// the image.
 /// </summary>
 public sealed class FightCamera : Component
@@ -25,9 +25,11 @@ public sealed class FightCamera : Component
     const float SlowTime = 0.55f, SlowScale = 0.25f;
 
     Camera lens = null!;
-    /// <summary>Half the visible height at a distance of 1 from the camera: `usual` before the fight, `slope` now.</summary>
-    float usual, slope;
-    Vector2 middle;
+    /// <summary>Half the visible height at a distance of 1 from the camera, before the fight and now.</summary>
+    float usualHalfHeight, halfHeight;
+    /// <summary>Centre of the visible area at this distance.</summary>
+    Vector2 centre;
+    /// <summary>Initial strength of the current shake, and the remaining seconds of the shake and of the slow motion.</summary>
     float shake, shakeLeft, slowLeft;
     bool isFollowing;
 
@@ -36,11 +38,9 @@ public sealed class FightCamera : Component
     /// <summary>Starts to follow the fight, beginning with the current field of view.</summary>
     public void StartFollowing()
     {
-        usual = slope = GetHalfAngleTangent(lens.FieldOfView);
+        usualHalfHeight = halfHeight = MathF.Tan(lens.FieldOfView * Angles.ToRadians / 2);
         isFollowing = true;
     }
-
-    static float GetHalfAngleTangent(float angle) => MathF.Tan(angle * Angles.ToRadians / 2);
 
     /// <summary>Shakes the image with this initial strength. Has no effect during a stronger shake.</summary>
     public void Shake(float strength)
@@ -60,8 +60,8 @@ public sealed class FightCamera : Component
         if (slowLeft > 0 && (slowLeft -= Clock.UnscaledDelta) <= 0) EndSlowMotion();
         if (!isFollowing) return;
         if (TryGetFightBounds(out var seen)) ZoomTowardsArea(seen);
-        lens.FieldOfView = 2 * MathF.Atan(slope) * Angles.ToDegrees;
-        lens.Offset = -middle / (slope * Proportions) + GetNextShakeOffset();
+        lens.FieldOfView = 2 * MathF.Atan(halfHeight) * Angles.ToDegrees;
+        lens.Offset = -centre / (halfHeight * Proportions) + GetNextShakeOffset();
     }
 
     /// <summary>Width and height of the screen, both divided by its height.</summary>
@@ -80,11 +80,11 @@ public sealed class FightCamera : Component
     {
         var (low, high) = (new Vector2(free.X, free.Y), new Vector2(free.Z, free.W));
         var (size, room) = (new Vector2(seen.Z - seen.X, seen.W - seen.Y), (high - low) * Proportions);
-        var wanted = MathF.Max(MathF.Max(size.X / room.X, size.Y / room.Y), usual / (LevelControl.I.ActiveUpdate ? MaxZoom : MaxWinnerZoom));
-        var share = 1 - MathF.Exp(-(wanted > slope ? ZoomOutRate : ZoomInRate) * Clock.Delta);
-        slope += (wanted - slope) * share;
-        var centre = new Vector2(seen.X + seen.Z, seen.Y + seen.W) / 2 - (low + high) / 2 * slope * Proportions;
-        middle += (centre - middle) * share;
+        var wanted = MathF.Max(MathF.Max(size.X / room.X, size.Y / room.Y), usualHalfHeight / (LevelControl.I.ActiveUpdate ? MaxZoom : MaxWinnerZoom));
+        var share = 1 - MathF.Exp(-(wanted > halfHeight ? ZoomOutRate : ZoomInRate) * Clock.Delta);
+        halfHeight += (wanted - halfHeight) * share;
+        var wantedCentre = new Vector2(seen.X + seen.Z, seen.Y + seen.W) / 2 - (low + high) / 2 * halfHeight * Proportions;
+        centre += (wantedCentre - centre) * share;
     }
 
     /// <summary>Finds the edges of the area with all living fighters, as seen at a distance of 1 from the camera. Returns false if there are none.</summary>

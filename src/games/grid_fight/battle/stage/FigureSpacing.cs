@@ -22,7 +22,8 @@ public sealed class FigureSpacing : Component
     const float Border = 2.65f;
 
     readonly List<CharacterBase> crowd = [];
-    readonly List<Vector3> ways = [];
+    /// <summary>For each fighter in the crowd, the sum of the directions in which the others push him in this frame.</summary>
+    readonly List<Vector3> pushes = [];
 
     protected override void OnLateFrame()
     {
@@ -31,9 +32,9 @@ public sealed class FigureSpacing : Component
         CollectAttackableFighters(CampType.Enemy);
         for (var i = 0; i < crowd.Count; i++)
             for (var j = i + 1; j < crowd.Count; j++) PushFightersApart(i, j);
-        for (var i = 0; i < crowd.Count; i++) UpdateVisualOffset(crowd[i], ways[i]);
+        for (var i = 0; i < crowd.Count; i++) UpdateVisualOffset(crowd[i], pushes[i]);
         crowd.Clear();
-        ways.Clear();
+        pushes.Clear();
     }
 
     void CollectAttackableFighters(CampType camp)
@@ -43,7 +44,7 @@ public sealed class FigureSpacing : Component
             // Skip fighters who can't be attacked: they are leaping and need no space on the ground.
             if (!fighter.CanbeAttacked) continue;
             crowd.Add(fighter);
-            ways.Add(default);
+            pushes.Add(default);
         }
     }
 
@@ -59,16 +60,16 @@ public sealed class FigureSpacing : Component
         // Push both fighters mainly sideways, because a fighter directly behind another is hard to see, too.
         var aside = new Vector3(way.X < 0 ? way.X - Sideways : way.X + Sideways, 0, way.Z / 2);
         var push = Vector3.Normalize(aside) * (1 - distance) * room / 2;
-        ways[one] += push;
-        ways[other] -= push;
+        pushes[one] += push;
+        pushes[other] -= push;
     }
 
-    static void UpdateVisualOffset(CharacterBase fighter, Vector3 way)
+    static void UpdateVisualOffset(CharacterBase fighter, Vector3 push)
     {
-        var aside = fighter.VisualOffset * MathF.Exp(-ReturnRate * Clock.Delta) + way * (1 - MathF.Exp(-GrowthRate * Clock.Delta));
-        if (aside.Length() > MaxOffset) aside *= MaxOffset / aside.Length();
+        var offset = fighter.VisualOffset * MathF.Exp(-ReturnRate * Clock.Delta) + push * (1 - MathF.Exp(-GrowthRate * Clock.Delta));
+        if (offset.Length() > MaxOffset) offset *= MaxOffset / offset.Length();
         var x = fighter.CharacterObject.Position.X;
         var border = MathF.Max(Border, MathF.Abs(x));
-        fighter.VisualOffset = aside with { X = Math.Clamp(aside.X, -border - x, border - x) };
+        fighter.VisualOffset = offset with { X = Math.Clamp(offset.X, -border - x, border - x) };
     }
 }
