@@ -23,13 +23,12 @@ static class ActivityConditions
         return int.TryParse(parameter, CultureInfo.InvariantCulture, out var count) ? count : null;
     }
 
-    /// <summary>Throws an exception if a condition has a missing or invalid parameter. Always returns null.</summary>
-    public static string? ThrowIfParametersInvalid(int[] types, string[] parameters)
+    /// <summary>Throws an exception if a condition has a missing or invalid parameter.</summary>
+    public static void ThrowIfParametersInvalid(int[] types, string[] parameters)
     {
         for (var i = 0; i < types.Length; i++)
             if (i >= parameters.Length || GetRequiredValue(types[i], parameters[i]) == null)
                 throw new FormatException($"The condition {types[i]} can't be read from '{parameters.ElementAtOrDefault(i)}'; a date is like 20250303000000.");
-        return null;
     }
 
     static bool TryParseDate(string text, out DateTime date) =>

@@ -41,10 +41,21 @@ public sealed class ActivityConfig : BaseConfig
 
     public override object UniqueID => id;
 
-    /// <summary>Makes the packer reject rows with an invalid condition, because the game would treat such a condition as met.</summary>
-    [Names<ActivityConfig>] string? Unreadable =>
-        ActivityConditions.ThrowIfParametersInvalid(noticeType, noticeParams) ?? ActivityConditions.ThrowIfParametersInvalid(launchType, launchParams)
-        ?? ActivityConditions.ThrowIfParametersInvalid(overType, overParams) ?? ActivityConditions.ThrowIfParametersInvalid(closeType, closeParams);
+    /// <summary>
+    /// Contains no names, but makes the packer reject rows with an invalid condition: the packer reads this property, and the game would treat such a condition
+    /// as met.
+    /// </summary>
+    [Names<ActivityConfig>] string Unreadable
+    {
+        get
+        {
+            ActivityConditions.ThrowIfParametersInvalid(noticeType, noticeParams);
+            ActivityConditions.ThrowIfParametersInvalid(launchType, launchParams);
+            ActivityConditions.ThrowIfParametersInvalid(overType, overParams);
+            ActivityConditions.ThrowIfParametersInvalid(closeType, closeParams);
+            return "";
+        }
+    }
 
     internal bool IsNoticeDue => ActivityConditions.CheckConditions(noticeType, noticeParams);
     internal bool IsLaunchDue => ActivityConditions.CheckConditions(launchType, launchParams);

@@ -46,10 +46,11 @@ public abstract class ActivityStateBase : FsmState<ActivityBase>
     /// <summary>Registers the conditions that can end this phase.</summary>
     protected abstract void AddConditionListeners();
 
-    protected void AddStatisticsListener(int[] types, Action look)
+    /// <summary>Runs the check whenever one of these statistics changes, until the phase ends.</summary>
+    protected void AddStatisticsListener(int[] types, Action check)
     {
         // Check isLeft: a listener that is removed while a message is being sent still receives that message.
-        MsgDispatcher.EventHandler handler = _ => { if (!isLeft) look(); };
+        MsgDispatcher.EventHandler handler = _ => { if (!isLeft) check(); };
         foreach (var type in types)
         {
             var message = GameStatisticsExpansion.MessageKey(type);
