@@ -50,14 +50,18 @@ public partial class ProductUserData
         var costItems = row.GetCostItemIds();
         Array.Resize(ref consumeItemPriceArray, costItems.Length);
         for (var i = 0; i < costItems.Length; i++)
+        {
             if (row.GetPriceRule(i) is { } rule)
                 consumeItemPriceArray[i] = rule.GetSinglePrice(GetHaveBuyCounts(ProductBuyType.ItemExchange).GetItemBuyCount(costItems[i]));
             else LogIncompletePrice("costItemPriceParams", i);
+        }
 
         if (row.priceCalParam.Length == 0) consumeItemPrice = 0;
         else if (row.getType == (int)ProductBuyType.ItemExchange)
+        {
             if (new PriceRule((PriceType)row.priceType, row.priceCalParam) is { IsComplete: true } shown) consumeItemPrice = shown.GetSinglePrice(haveBuyTimes);
             else LogIncompletePrice("priceCalParam", 0);
+        }
     }
 
     void LogIncompletePrice(string column, int index) =>

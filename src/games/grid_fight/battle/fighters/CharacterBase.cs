@@ -72,12 +72,15 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     void InitSkills()
     {
         foreach (var id in CharacterConfig.skillIds)
-            if (!ConfigMgr.Instance.dicSkill.TryGetValue(id, out var row)) CLog.Error($"角色{CharacterConfig.id} 的技能配置有误, 不存在{id} 技能");
-            else
+        {
+            if (!ConfigMgr.Instance.dicSkill.TryGetValue(id, out var row))
             {
-                characterSkills[id] = new(this, row);
-                if (row.playEID != 0) EffectDefine.PreLoadEffect(row.playEID);
+                CLog.Error($"角色{CharacterConfig.id} 的技能配置有误, 不存在{id} 技能");
+                continue;
             }
+            characterSkills[id] = new(this, row);
+            if (row.playEID != 0) EffectDefine.PreLoadEffect(row.playEID);
+        }
     }
 
     /// <summary>Assigns a cell to the fighter and moves him there.</summary>
