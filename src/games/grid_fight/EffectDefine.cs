@@ -38,9 +38,9 @@ public static class EffectDefine
     /// <summary>Loads an effect before its first use. Works only for effects of windows and of the scene; others are ignored.</summary>
     public static void PreLoadEffect(int id)
     {
-        var effects = GameModule.Effect;
-        effects.ReadEffectData();
-        var folder = effects.GetEffectDataById(id)?.type switch { 0 => "Effect/UI/", 3 => "Effect/Scene/", _ => null };
-        if (folder != null) ResLoadHelper.LoadAsset($"{folder}{effects.GetEffectDataById(id)!.res}.prefab", null);
+        GameModule.Effect.ReadEffectData();
+        if (GameModule.Effect.GetEffectDataById(id) is not { } row) return;
+        var folder = row.type switch { 0 => "Effect/UI/", 3 => "Effect/Scene/", _ => null };
+        if (folder != null) ResLoadHelper.LoadAsset($"{folder}{row.res}.prefab", null);
     }
 }

@@ -185,11 +185,10 @@ public sealed class FightManager : DataManagerBase
     public CharacterConfig GetPlayerBestCharacter()
     {
         var best = Table[FightConst.GetOriginalCharacterId(CharacterType.MovableAttacker)];
-        var stars = 1;
         foreach (var entry in CharacterGridDatas)
         {
             var row = Table[entry.characterId];
-            if (row.stars > stars || row.stars == stars && row.type != (int)CharacterType.UnMovableAttacker) (best, stars) = (row, row.stars);
+            if (row.stars > best.stars || row.stars == best.stars && row.type != (int)CharacterType.UnMovableAttacker) best = row;
         }
         return best;
     }
