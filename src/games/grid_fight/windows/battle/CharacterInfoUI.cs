@@ -36,7 +36,7 @@ public sealed class CharacterInfoUI : BaseUI
     {
         StartWindowRoutine(MoveNumbersEveryFrame());
         Listen(GlobalEventType.Input_MouseUp, ClearStars);
-        Listen(GlobalEventType.Fight_Start, OnFightStart);
+        Listen(GlobalEventType.Fight_Start, ClearStars);
     }
 
     /// <summary>
@@ -118,12 +118,6 @@ public sealed class CharacterInfoUI : BaseUI
     void ClearStars(object?[]? args)
     {
         for (var i = objStar.Children.Count - 1; i >= 0; i--) objStar.Children[i].Destroy();
-    }
-
-    void OnFightStart(object?[]? args)
-    {
-        ClearStars(args);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.Fight_Start, OnFightStart);
     }
 
     /// <summary>Fades in the screen when the first level is loaded.</summary>
