@@ -69,6 +69,7 @@ public sealed class SysBackKeyHandleControl
             var handler = parked[i];
             if (handler.Exists && !handler.IsShown) continue;
             if (handler.Exists) handlers.Push(handler);
+            // The entry that moves into this position is checked in the next frame.
             parked.RemoveAt(i);
         }
     }

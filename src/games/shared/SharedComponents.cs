@@ -52,10 +52,11 @@ public sealed class SharedComponents : IComponentList
             .With("speed", r => r.Speed, (r, v) => r.Speed = v)
             .With("soldier-size", r => r.SoldierSize, (r, v) => r.SoldierSize = v)
             .With("door", r => r.Door, (r, v) => r.Door = v);
-        RegisterPartComponentTypes();
+        AddUIComponentTypes();
     }
 
-    static void RegisterPartComponentTypes()
+    /// <summary>Registers the components in the folder "ui".</summary>
+    static void AddUIComponentTypes()
     {
         ComponentTypes.Add<RichLangText>("rich-text")
             .WithRow("key", "LanguageConfig", t => t.Key, (t, v) => t.Key = v);

@@ -77,6 +77,7 @@ public sealed class GameStatisticsConnectNetStrategy : GameStatisticsStratrgyBas
             HttpOutcome.ReportFailure(Lobby, "回复缺少数据", HttpUrl.GetUrl(Lobby));
             return;
         }
+        // The servers don't send two of the statistics. These begin at 1, and later replies must not reset what the game has counted since.
         int? beginning = jsonData == null ? 1 : null;
         (int key, int? count)[] received =
         [

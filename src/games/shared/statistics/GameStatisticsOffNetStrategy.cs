@@ -6,6 +6,7 @@ public sealed class GameStatisticsOffNetStrategy : GameStatisticsStratrgyBase
     const string FileName = "GameStatistics.txt";
 
     float secondAccumulator;
+    /// <summary>Content of the user's file, so that the game doesn't save the same text again. Empty if he has no file yet.</summary>
     string stored = "";
 
     static string GameStatisticsDataPath => GamePath.Instance.MineGameDataPath + FileName;

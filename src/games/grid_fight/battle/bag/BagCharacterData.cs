@@ -3,12 +3,12 @@ using Proj_serka.Fight;
 
 namespace Proj_serka;
 
-/// <summary>A fighter that the player is dragging, with the label that shows his stars.</summary>
+/// <summary>A fighter in a slot of the bag, or the fighter whom the player is dragging, with the label that shows his stars.</summary>
 public class BagCharacterData
 {
     static readonly Vector2 labelOffset = new(0, 50);
 
-    /// <summary>Whether the drag started in the bag, at slot <see cref="index"/>. Otherwise it started on the grid.</summary>
+    /// <summary>Whether the fighter is in the bag, in slot <see cref="index"/>. Otherwise he is on the grid.</summary>
     public bool isInBag;
     public int index;
     public int characterId;

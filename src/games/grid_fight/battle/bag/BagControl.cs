@@ -8,6 +8,7 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
 {
     const string LastOneTip = "Tip.Bag.Last", NoRoomTip = "Tip.Bag.NoRoom";
 
+    /// <summary>Whether the key P opens the explanation of the bag: from the first drag while the bag is open until the next fight.</summary>
     public bool ActiveUpdate { get; set; }
     public bool IsOpenBag { get; set; }
     /// <summary>Height of the bag's upper edge on the play screen. The pointer is over the bag if it is below this edge.</summary>

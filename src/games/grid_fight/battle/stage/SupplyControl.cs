@@ -44,6 +44,7 @@ public sealed class SupplyControl : Component
         Object.Add<ModelClick>().unityEvent += OnTap;
         isMoving = true;
         if (GuideManager.Instance.IsGuideSupply) return;
+        // The first supply is twice as large. The guide's finger points at its runner, unless the finger is already showing a drag.
         SupplyReward *= 2;
         if (GuideManager.Instance.IsShowingDrag) return;
         isShowGuide = true;
