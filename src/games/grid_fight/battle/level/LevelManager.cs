@@ -179,8 +179,9 @@ public sealed class LevelManager : DataManagerBase
 
     public void BagToCharacter_Compound(int slot, CharacterBase character)
     {
-        if (RemoveBagCharacter(slot) == character.CharacterConfig.id)
-            FightManager.Instance.CompoundGridCharacter(FightConst.GridTouched_Empty, character.GridIndex);
+        if (!IsBagSlotFilled(slot) || BagCharacterIds[slot] != character.CharacterConfig.id) return;
+        RemoveBagCharacter(slot);
+        FightManager.Instance.CompoundGridCharacter(FightConst.GridTouched_Empty, character.GridIndex);
     }
 
     public void CharactetToBag_Exchange(int slot, CharacterBase character)
