@@ -9,8 +9,9 @@ public sealed class ServerClock
     const int Second = 1000;
 
     long now;
-    float rest;
-    bool isRunning, isServers;
+    /// <summary>Seconds since the time has last advanced.</summary>
+    float sinceStep;
+    bool isRunning, isServerTime;
 
     /// <summary>
     /// Whether to request the server's time every second, not only after a pause. Otherwise the clock counts the seconds itself between two requests.
@@ -27,7 +28,7 @@ public sealed class ServerClock
     public bool Start()
     {
         if (isRunning) return false;
-        (isRunning, rest) = (true, 0);
+        (isRunning, sinceStep) = (true, 0);
         MsgDispatcher.AddEventListener(GlobalEventType.GamePause, OnGamePause);
         MsgDispatcher.AddEventListener(GlobalEventType.ExitGame, OnExitGame);
         UpdateManager.AddHandle(AdvanceTime);
@@ -50,16 +51,16 @@ public sealed class ServerClock
     {
         if (!args.TryReadIfPresent(out bool isPaused) || isPaused) return;
         now = ReadServerOrDeviceTime();
-        if (!isServers) Log.Warning("获取平台服务器时间超时");
+        if (!isServerTime) Log.Warning("获取平台服务器时间超时");
     }
 
     void AdvanceTime()
     {
-        rest += Clock.UnscaledDelta;
-        if (rest <= 1) return;
-        rest--;
+        sinceStep += Clock.UnscaledDelta;
+        if (sinceStep <= 1) return;
+        sinceStep--;
         // The server's time may only become available after the clock has started.
-        now = RequestsEverySecond || !isServers && ServerTime > 0 ? ReadServerOrDeviceTime() : now + Second;
+        now = RequestsEverySecond || !isServerTime && ServerTime > 0 ? ReadServerOrDeviceTime() : now + Second;
     }
 
     static long ServerTime => SDKToolManager.Instance?.GetServerTimeByServerTimeZone() ?? 0;
@@ -67,8 +68,8 @@ public sealed class ServerClock
     long ReadServerOrDeviceTime()
     {
         var time = ServerTime;
-        isServers = time > 0;
-        return isServers ? time : TimeHelper.ToTimestampLong(Clock.Now);
+        isServerTime = time > 0;
+        return isServerTime ? time : TimeHelper.ToTimestampLong(Clock.Now);
     }
 
     /// <summary>Returns the number of whole seconds between two times, which can be passed in any order.</summary>
