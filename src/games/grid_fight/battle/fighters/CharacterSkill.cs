@@ -3,7 +3,7 @@ namespace Proj_serka.Fight;
 /// <summary>A skill of one fighter, with its cooldown and the attack in progress. Its <see cref="SkillBase"/> objects are reused.</summary>
 public sealed class CharacterSkill(CharacterBase belong, SkillConfig row)
 {
-    readonly List<SkillBase> made = [];
+    readonly List<SkillBase> skills = [];
     CharacterBase? target;
     float untilStrike;
 
@@ -33,17 +33,17 @@ public sealed class CharacterSkill(CharacterBase belong, SkillConfig row)
 
     SkillBase? GetOrCreateIdleSkill()
     {
-        foreach (var skill in made)
+        foreach (var skill in skills)
             if (skill.Belong == null) return skill;
-        if (FightConst.GetSkill((SkillType)row.type) is not { } another) return null;
-        made.Add(another);
-        return another;
+        if (FightConst.GetSkill((SkillType)row.type) is not { } created) return null;
+        skills.Add(created);
+        return created;
     }
 
     public void Dispose()
     {
         target = null;
-        foreach (var skill in made) skill.Release();
-        made.Clear();
+        foreach (var skill in skills) skill.Release();
+        skills.Clear();
     }
 }

@@ -17,7 +17,7 @@ public sealed class MergeAnimation
     static readonly Vector3 crouched = new(1.2f, 0.75f, 1.2f), landed = new(1.35f, 0.6f, 1.35f), shocked = new(1.14f, 0.78f, 1.14f);
 
     readonly List<SceneObject> pair = [];
-    readonly List<Action> afterwards = [];
+    readonly List<Action> deferredActions = [];
     Routine? steps;
     CharacterBase? merged;
     GridCell cell;
@@ -30,7 +30,7 @@ public sealed class MergeAnimation
     public void RunAfterLanding(Action action)
     {
         if (isLanded) action();
-        else afterwards.Add(action);
+        else deferredActions.Add(action);
     }
 
     /// <summary>Returns whether a merge has only just begun in this cell, so that the player can't use it yet.</summary>
@@ -173,8 +173,8 @@ public sealed class MergeAnimation
     void RunDeferredActions()
     {
         isLanded = true;
-        var due = afterwards.ToArray();
-        afterwards.Clear();
+        var due = deferredActions.ToArray();
+        deferredActions.Clear();
         foreach (var action in due) action();
     }
 }
