@@ -39,8 +39,8 @@ public sealed class FighterDrag
         (fighter, holdOffset) = (character, fromPointer);
         // Finish a merge only after the drag has become active. Otherwise the window of the new fighter would open and cancel the drag.
         FightControl.I.Merge.FinishIfInCell(character.GridIndex);
-        // Lift a fighter who is still in the air from there, not from the ground.
-        var from = character.VisiblePosition;
+        // Lift a fighter who is still in the air from there, not from the ground. VisiblePosition doesn't contain the hop of a drag hint.
+        var from = character.Figure.Position;
         Position = GetLifted(character.CharacterObject.Position);
         lift = Tweens.TweenValue(character.Figure, static _ => 0, (_, share) => MoveModel(Vector3.Lerp(from, Position, share)), 1,
             FightConst.Character_Touch_Time);
