@@ -51,15 +51,15 @@ public sealed class BagControl : ControlBase<BagControl>, IControl
         var cell = FightControl.TryFindGroundUnderPointer(out var point) ? LevelControl.I.GetGridIndexByPos(point) : FightConst.GridTouched_Empty;
         if (cell != FightConst.GridTouched_Empty && !FightControl.I.Merge.IsCellLocked(cell))
         {
-            var there = FightControl.I.GetCharacterByGrid(cell);
-            if (there?.CharacterConfig.id == data.characterId && FightManager.HasMergeResult(data.characterId))
+            var occupant = FightControl.I.GetCharacterByGrid(cell);
+            if (occupant?.CharacterConfig.id == data.characterId && FightManager.HasMergeResult(data.characterId))
             {
-                Bag.BagToCharacter_Compound(data.index, there);
+                Bag.BagToCharacter_Compound(data.index, occupant);
                 return;
             }
             FightControl.I.Merge.FinishIfInCell(cell);
-            if (there == null) Bag.BagToCharacter_Add(data.index, cell);
-            else Bag.CharactetToBag_Exchange(data.index, there);
+            if (occupant == null) Bag.BagToCharacter_Add(data.index, cell);
+            else Bag.CharactetToBag_Exchange(data.index, occupant);
             FightControl.I.GetCharacterByGrid(cell)?.PlayLanding();
             return;
         }
