@@ -1,5 +1,6 @@
 namespace Proj_serka;
 
+/// <summary>Table row of a game variant for A/B tests. <see cref="configType"/> determines which tables the variant uses.</summary>
 public class ChannelProcedureConfig : BaseConfig
 {
     /// <summary>Value of <see cref="configType"/> with which the game uses the variant tables.</summary>
