@@ -30,4 +30,7 @@ public static class GlobalEventType
 
         Item_RefreshGold = "Item_RefreshGold",
         Skin_SkinItemRefresh = "Skin_SkinItemRefresh";
+
+    /// <summary>Sent when <see cref="LevelData.gold"/> or the number of gold items changes.</summary>
+    public static readonly string GoldChanged = CommonGameModule.GameStatisticsExpansion.MessageKey(StatisticsEvent.GoldNumber);
 }

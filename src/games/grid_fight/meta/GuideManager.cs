@@ -24,8 +24,6 @@ public sealed class GuideManager : DataManagerBase
     /// </summary>
     static readonly Vector2 FingerPlace = new(0.64f, -0.2f);
 
-    static readonly string GoldMessage = CommonGameModule.GameStatisticsExpansion.MessageKey(StatisticsEvent.GoldNumber);
-
     public static GuideManager Instance => DataManagerPool.Instance.GetModel<GuideManager>()!;
 
     public GuideData guideData { get; private set; } = new();
@@ -51,7 +49,7 @@ public sealed class GuideManager : DataManagerBase
         MsgDispatcher.AddEventListener(GlobalEventType.Character_Create, OnCharacterCreate);
         MsgDispatcher.AddEventListener(GlobalEventType.Character_Compound, OnCharacterCompound);
         MsgDispatcher.AddEventListener(GlobalEventType.Character_Move, OnCharacterMove);
-        MsgDispatcher.AddEventListener(GoldMessage, OnGoldChanged);
+        MsgDispatcher.AddEventListener(GlobalEventType.GoldChanged, OnGoldChanged);
     }
 
     public override void UpdateDataCallBack(string json) => guideData = ReadRecordOrRenameFile<GuideData>(json) ?? new();
@@ -62,7 +60,7 @@ public sealed class GuideManager : DataManagerBase
         MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Create, OnCharacterCreate);
         MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Compound, OnCharacterCompound);
         MsgDispatcher.RemoveEventListener(GlobalEventType.Character_Move, OnCharacterMove);
-        MsgDispatcher.RemoveEventListener(GoldMessage, OnGoldChanged);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.GoldChanged, OnGoldChanged);
     }
 
     /// <summary>Changes to a step of the guide. Saves all data at once, because the step must match the saved fighters and gold.</summary>

@@ -13,7 +13,7 @@ public sealed class ItemControl : ControlBase<ItemControl>, IControl
     public void OnInit()
     {
         itemManager = DataManagerPool.Instance.GetModel<ItemManager>()!;
-        // The skin window reads the player's gold from this statistic.
+        // The skin window reads the number of gold items from this statistic.
         GameStatisticsExpansion.RegisteredValueFunc(StatisticsEvent.GoldNumber, _ => GetItemCount(ItemConst.ItemId_Gold));
     }
 

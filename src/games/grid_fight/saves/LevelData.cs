@@ -4,6 +4,7 @@ namespace Proj_serka;
 public class LevelData
 {
     public int levelId;
+    /// <summary>Gold for fighters. Skins are paid with <see cref="VirtualItem_Gold"/>.</summary>
     public long gold;
     /// <summary>Number of videos that were watched to the end.</summary>
     public int adsPlayCount;

@@ -10,7 +10,7 @@ public class SkinConfig : BaseConfig
     /// <summary>Name of the skin's sprite in the atlas "SkinUI".</summary>
     [Names<Sprite>("SkinUI/")] public string icon = "";
     public int skinUnlockType;
-    /// <summary>Price of the skin in gold.</summary>
+    /// <summary>Price of the skin in gold items.</summary>
     public int skinUnlockParam;
 
     public override object UniqueID => skinID;

@@ -1,5 +1,4 @@
 using System.Collections;
-using CommonGameModule;
 using Proj_serka.Battle;
 using Proj_serka.Fight;
 using Proj_serka.Shop;
@@ -102,7 +101,7 @@ public sealed class LevelManager : DataManagerBase
     {
         saveData.gold += amount;
         // A listener that throws must not fail the caller: the gold has already changed.
-        SafeCall.Run(static () => MsgDispatcher.SendMessage(GameStatisticsExpansion.MessageKey(StatisticsEvent.GoldNumber)));
+        SafeCall.Run(static () => MsgDispatcher.SendMessage(GlobalEventType.GoldChanged));
     }
 
     public bool CheckGold(long amount) => saveData.gold >= amount;

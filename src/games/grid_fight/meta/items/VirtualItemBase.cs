@@ -6,7 +6,7 @@ namespace Proj_serka;
 
 public abstract class VirtualItemBase(int itemId) : ItemBase(itemId);
 
-/// <summary>Gold, which is counted as an item and as a statistic.</summary>
+/// <summary>Gold for skins, which is counted as an item and as a statistic. The gold for fighters is <see cref="LevelData.gold"/>.</summary>
 public sealed class VirtualItem_Gold(int itemId) : VirtualItemBase(itemId)
 {
     public override void AddItem(long count)

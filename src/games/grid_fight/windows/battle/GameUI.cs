@@ -1,5 +1,4 @@
 using System.Collections;
-using CommonGameModule;
 using Proj_serka.Fight;
 using Proj_serka.Guide;
 using Proj_serka.Home;
@@ -16,8 +15,6 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
     const float LessonDelay = 1;
     /// <summary>Seconds after closing the bag in which the fight button ignores presses, because it appears under the finger.</summary>
     const float DoublePressTime = 0.6f;
-
-    static readonly string GoldMessage = GameStatisticsExpansion.MessageKey(StatisticsEvent.GoldNumber);
 
     readonly BagPanel bag;
     readonly GuideHand hand;
@@ -61,7 +58,7 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
     {
         // The last level may have ended while its bag was open, for example because a save arrived from the server.
         (BagControl.I.BagBorderY, BagControl.I.IsOpenBag) = (Get("objBagBorder").LocalPosition.Y, false);
-        Listen(GoldMessage, OnGoldChanged);
+        Listen(GlobalEventType.GoldChanged, OnGoldChanged);
         Listen(GlobalEventType.Character_Compound, RefreshHud);
         Listen(GlobalEventType.Character_Create, RefreshHud);
         Listen(GlobalEventType.UI_Bag_Open, OpenBag);

@@ -1,4 +1,3 @@
-using CommonGameModule;
 using ItemModule;
 
 namespace Proj_serka.Shop;
@@ -6,8 +5,6 @@ namespace Proj_serka.Shop;
 /// <summary>An entry of the skin window: a skin that the player can buy or select.</summary>
 public sealed class SkinItem : BaseItem
 {
-    static readonly string GoldMessage = GameStatisticsExpansion.MessageKey(StatisticsEvent.GoldNumber);
-
     SkinConfig row = new();
 
     bool CanPay => ItemControl.I.CheckItemCount(ItemConst.ItemId_Gold, row.skinUnlockParam);
@@ -16,7 +13,7 @@ public sealed class SkinItem : BaseItem
     {
         Get<Button>("btnLock").AddClick(BuyAndSelectSkin);
         Get("imgUseFlag").SetClick(SelectSkin);
-        Listen(GoldMessage, RefreshBuyButton);
+        Listen(GlobalEventType.GoldChanged, RefreshBuyButton);
     }
 
     public void SetData(SkinConfig row)

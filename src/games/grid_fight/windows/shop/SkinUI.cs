@@ -6,8 +6,6 @@ namespace Proj_serka.Shop;
 /// <summary>The skin window. It has a page for each type of skins, and offers gold for a video. Nothing in this game opens it.</summary>
 public sealed class SkinUI : BaseUI
 {
-    static readonly string GoldMessage = GameStatisticsExpansion.MessageKey(StatisticsEvent.GoldNumber);
-
     readonly Dictionary<int, PageItem> pages = [];
     readonly List<SkinItem> skins = [];
     int chosenType;
@@ -23,7 +21,7 @@ public sealed class SkinUI : BaseUI
             ItemControl.I.AddItem(ItemConst.ItemId_Gold, SkinControl.I.skinADReward);
             LevelManager.SaveAll();
         });
-        Listen(GoldMessage, ShowGold);
+        Listen(GlobalEventType.GoldChanged, ShowGold);
         Listen(GlobalEventType.Skin_SkinItemRefresh, RefreshSkins);
         foreach (var type in SkinControl.I.type_id_configMapping.Keys)
         {
