@@ -7,7 +7,11 @@ namespace GameCollection;
 public sealed class Portrait : Component
 {
     const string StageLayer = "Stage";
-    const int Sharpness = 2, Places = 16;
+    /// <summary>Pixels of the picture for each unit of the UI.</summary>
+    const int Sharpness = 2;
+    /// <summary>Number of positions for stages. They are so far apart that no camera sees the stage of another portrait.</summary>
+    const int Places = 16;
+    const float CameraDistance = 6, CameraHeight = 1.2f;
 
     static int stages;
 
@@ -41,9 +45,9 @@ public sealed class Portrait : Component
         foreach (var part in figure.GetAllInBranch<MeshRenderer>()) (part.Colour, part.CastsShadow) = (Owner, false);
 
         var camera = new SceneObject("Camera", stage).Add<Camera>();
-        camera.Object.LocalPosition = new(0, Middle + 1.2f, -6);
+        camera.Object.LocalPosition = new(0, Middle + CameraHeight, -CameraDistance);
         camera.Object.LookAt(stage.Position + Vector3.UnitY * Middle);
-        (camera.Target, camera.FieldOfView, camera.Depth) = (picture, 2 * MathF.Atan(Height / 2 / 6) * Angles.ToDegrees, -10);
+        (camera.Target, camera.FieldOfView, camera.Depth) = (picture, 2 * MathF.Atan(Height / 2 / CameraDistance) * Angles.ToDegrees, -10);
         camera.Mask = Layers.GetMask(StageLayer);
         stage.SetBranchLayer(Layers.GetOrCreate(StageLayer));
         Get<RawImage>()!.Picture = picture;

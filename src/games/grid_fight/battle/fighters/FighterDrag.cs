@@ -96,8 +96,11 @@ public sealed class FighterDrag
     /// Returns the cell into which a drop puts the fighter. For a fighter from the field it is the nearest one. A fighter from the bag must be above a cell,
     /// or he returns to the bag.
     /// </summary>
-    GridCell FindCell() => !TryFindGroundBelowFighter(out var ground) ? FightConst.GridTouched_Empty
-        : fighter != null ? LevelControl.I.GetGridIndexNearest(ground) : LevelControl.I.GetGridIndexByPos(ground);
+    GridCell FindCell()
+    {
+        if (!TryFindGroundBelowFighter(out var ground)) return FightConst.GridTouched_Empty;
+        return fighter != null ? LevelControl.I.GetGridIndexNearest(ground) : LevelControl.I.GetGridIndexByPos(ground);
+    }
 
     /// <summary>Puts the fighter down at the pointer: into a cell, into the bag, or back to where he was.</summary>
     public void Drop()

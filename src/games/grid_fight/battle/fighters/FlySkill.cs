@@ -3,12 +3,14 @@ namespace Proj_serka.Fight;
 /// <summary>A shot that follows its target. Its effect is hidden after a hit and reused for the next shot.</summary>
 public sealed class FlySkill : SkillBase
 {
+    /// <summary>The handler of <see cref="UpdateManager"/>. Stored, so that the next shot doesn't allocate another one.</summary>
     readonly UpdateManager.UpdateHandle update;
     int updateId = -1, skillEId = -1;
     /// <summary>Effect of the flying shot, or null until the effect is loaded and the shot has started.</summary>
     SceneObject? skillObject;
     /// <summary>Position of the shot in the fight. The effect is drawn at an offset, because attacker and target are drawn at one, too.</summary>
     Vector3 place;
+    /// <summary>Distance to the target when the shot started.</summary>
     float wholeWay;
 
     public FlySkill() => update = Update;
