@@ -12,7 +12,7 @@ public sealed class SupplyControl : Component
     const string Template = "Supply", Runner = "Character", Start = "StartPoint", End = "EndPoint";
     const float arriveDistance = 0.2f;
     /// <summary>Seconds until the next runner appears.</summary>
-    const float Rest = 4;
+    const float Pause = 4;
 
     SceneObject supplyRoot = null!, endPoint = null!;
     RectTransform? guideFinger;
@@ -77,7 +77,7 @@ public sealed class SupplyControl : Component
     /// <summary>Creates another runner after a while, because the player didn't tap this one.</summary>
     static IEnumerator SendNextRunnerAfterPause()
     {
-        yield return Wait.Seconds(Rest);
+        yield return Wait.Seconds(Pause);
         if (FightControl.IsArranging) InitSupply();
     }
 

@@ -3,7 +3,8 @@ namespace Proj_serka.Home;
 /// <summary>Pauses the game until the player continues it or changes to the other game.</summary>
 public sealed class PauseUI : BaseUI
 {
-    bool holdsTime;
+    /// <summary>Whether this window has paused the game. It hasn't if it is closed while it is still opening.</summary>
+    bool hasPausedGame;
 
     public PauseUI() => UINode = EUINode.UIPopup;
 
@@ -16,7 +17,8 @@ public sealed class PauseUI : BaseUI
             Battle.GameUI.GoHome();
         });
         GameModule.UI.CloseWindowsAboveLayer(UINode);
-        GameFrameEntry.PauseGame(holdsTime = true, true);
+        hasPausedGame = true;
+        GameFrameEntry.PauseGame(true, true);
     }
 
     void CloseWithSound()
@@ -28,6 +30,6 @@ public sealed class PauseUI : BaseUI
     public override void Dispose()
     {
         base.Dispose();
-        if (holdsTime) GameFrameEntry.PauseGame(false, true);
+        if (hasPausedGame) GameFrameEntry.PauseGame(false, true);
     }
 }

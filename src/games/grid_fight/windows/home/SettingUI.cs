@@ -8,7 +8,8 @@ public sealed class SettingUI : BaseUI, ISysBackKeyHandle
 
     /// <summary>Whether the window pauses a fight, which would otherwise be decided behind it.</summary>
     readonly bool pausesFight = GameState.GameStateControl.I.gameState == GameState.GameState.Start;
-    bool holdsTime;
+    /// <summary>Whether this window has paused the game. It hasn't if it is closed while it is still loading.</summary>
+    bool hasPausedGame;
 
     public SettingUI()
     {
@@ -20,7 +21,11 @@ public sealed class SettingUI : BaseUI, ISysBackKeyHandle
     protected override void Awake()
     {
         FightControl.I.CharacterControlByUI<SettingUI>(true);
-        if (pausesFight) GameFrameEntry.PauseGame(holdsTime = true, true);
+        if (pausesFight)
+        {
+            hasPausedGame = true;
+            GameFrameEntry.PauseGame(true, true);
+        }
         Get<Button>("btnClose").AddClick(() =>
         {
             AudioDefine.PlayAudio(AudioDefine.ui_openClose);
@@ -83,7 +88,7 @@ public sealed class SettingUI : BaseUI, ISysBackKeyHandle
     {
         base.Dispose();
         // Continue the game, unless the pause window has replaced this one: it needs the game to stay paused.
-        if (holdsTime && GameModule.UI.GetUI<PauseUI>() == null) GameFrameEntry.PauseGame(false, true);
+        if (hasPausedGame && GameModule.UI.GetUI<PauseUI>() == null) GameFrameEntry.PauseGame(false, true);
         FightControl.I.CharacterControlByUI<SettingUI>(false);
     }
 }
