@@ -200,7 +200,8 @@ sealed class FighterLook
         {
             hasStruck = false;
             // Alternate between the two attack animations if the model has both.
-            if (isOtherAttack = !isOtherAttack && characterAnima.HasClip(OtherAttack)) name = OtherAttack;
+            isOtherAttack = !isOtherAttack && characterAnima.HasClip(OtherAttack);
+            if (isOtherAttack) name = OtherAttack;
         }
         if (characterAnima.Parameters.Contains(name)) characterAnima.PlayByTrigger(name);
         else characterAnima.Play(name);
