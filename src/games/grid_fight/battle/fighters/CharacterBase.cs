@@ -148,7 +148,7 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     public void FallIntoCell() => look.FallIntoCell();
     /// <summary>Lets the fighter fall from a height in world units to the ground.</summary>
     public void Fall(float height, float seconds) => look.Fall(height, seconds);
-    /// <summary>Lets the model spring back to its normal size from another one.</summary>
+    /// <summary>Lets the model spring from this scale back to its normal size.</summary>
     public void Bounce(Vector3 fromScale) => look.Bounce(fromScale);
     /// <summary>Plays the landing of a fighter that the player has put down.</summary>
     public void PlayLanding() => look.PlayLanding();

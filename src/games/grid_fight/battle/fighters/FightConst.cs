@@ -128,7 +128,7 @@ public static class FightConst
         _ => null,
     };
 
-    /// <summary>Returns the distance between two fighters, or 0 if one of them has no model.</summary>
+    /// <summary>Returns the distance between two fighters, or 0 if one of them is null.</summary>
     public static float GetCharacterDis(CharacterBase? a, CharacterBase? b) =>
         a != null && b != null ? Vector3.Distance(a.CharacterObject.Position, b.CharacterObject.Position) : 0;
 

@@ -174,7 +174,7 @@ sealed class FighterLook
         AudioDefine.PlayAudio(AudioDefine.c_place);
     }
 
-    /// <summary>Lets the model spring back to its normal size from another one.</summary>
+    /// <summary>Lets the model spring from this scale back to its normal size.</summary>
     public void Bounce(Vector3 fromScale) => Figure.TweenScale(1, SettleTime).SetAndApplyStart(fromScale).SetEase(Ease.BackOut);
 
     /// <summary>Raises and lowers the model once, as a hint that the player should drag this fighter.</summary>
