@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Bench;
 
 // Usage: bench [<name> ...]. Runs all benchmarks or only those with these names, and prints each result with its target.
@@ -29,7 +28,7 @@ if (args.FirstOrDefault(name => !figures.ContainsKey(name)) is { } unknown)
 }
 foreach (var name in args.Length > 0 ? args : [.. figures.Keys])
 {
-    using var process = Process.Start(OwnProcess.CreateStartInfo(name))!;
+    using var process = OwnProcess.Start([name]);
     process.WaitForExit();
     // Stop at the first failure. It mostly means that this machine can't open a window, and the other benchmarks would fail as well.
     if (process.ExitCode != 0) return process.ExitCode;

@@ -31,7 +31,7 @@ static class StartBenchmark
         var fastest = double.MaxValue;
         for (var i = 0; i < Times; i++)
         {
-            using var process = Process.Start(OwnProcess.CreateStartInfo(part, isRead: true))!;
+            using var process = OwnProcess.Start([part], readsOutput: true);
             if (process.StandardOutput.ReadToEnd().Split('\n').LastOrDefault(line => line.StartsWith(what)) is not { } line) return null;
             fastest = Math.Min(fastest, double.Parse(line[what.Length..], CultureInfo.InvariantCulture));
         }

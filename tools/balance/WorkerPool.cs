@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Diagnostics;
 using System.Text.Json;
 
 namespace Balancing;
@@ -20,7 +19,7 @@ static class WorkerPool
 
         void Work()
         {
-            using var process = Process.Start(CreateStartInfo(options.Game))!;
+            using var process = OwnProcess.Start([Worker.Argument, options.Game], readsOutput: true, writesInput: true);
             while (jobs.TryDequeue(out var job))
             {
                 process.StandardInput.WriteLine(JsonSerializer.Serialize(job));
@@ -46,13 +45,5 @@ static class WorkerPool
     {
         if (!Console.IsErrorRedirected) Console.Error.Write($"\r{done} of {all}");
         else if (done * 10 / all > (done - 1) * 10 / all) Console.Error.WriteLine($"{done} of {all}");
-    }
-
-    static ProcessStartInfo CreateStartInfo(string game)
-    {
-        var host = Environment.ProcessPath!;
-        string[] arguments = [Worker.Argument, game];
-        if (Path.GetFileNameWithoutExtension(host) == "dotnet") arguments = [typeof(WorkerPool).Assembly.Location, .. arguments];
-        return new(host, arguments) { RedirectStandardInput = true, RedirectStandardOutput = true };
     }
 }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Globalization;
 
 namespace Monkeys;
@@ -22,7 +21,7 @@ static class RunPool
         {
             while (TakeSeed() is { } seed)
             {
-                using var process = Process.Start(CreateStartInfo(options.Game, seed))!;
+                using var process = OwnProcess.Start([options.Game, "--seed", $"{seed}"], readsOutput: true);
                 var told = process.StandardOutput.ReadToEnd();
                 process.WaitForExit();
                 var lines = told.TrimEnd().Split('\n');
@@ -41,13 +40,5 @@ static class RunPool
         {
             lock (gate) return played < options.Minutes ? ++next : null;
         }
-    }
-
-    static ProcessStartInfo CreateStartInfo(string game, int seed)
-    {
-        var host = Environment.ProcessPath!;
-        string[] arguments = [game, "--seed", $"{seed}"];
-        if (Path.GetFileNameWithoutExtension(host) == "dotnet") arguments = [typeof(RunPool).Assembly.Location, .. arguments];
-        return new(host, arguments) { RedirectStandardOutput = true };
     }
 }

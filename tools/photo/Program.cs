@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Photos;
 
 const string Help = """
@@ -8,7 +7,6 @@ const string Help = """
       photo StarBattle out.png [level]   a level of star-conquest
       photo GridBattle out.png           a level of grid-fight
     """;
-const string Usual = "docs/games.jpg";
 
 IBattle? battle = args switch
 {
@@ -17,7 +15,8 @@ IBattle? battle = args switch
     [nameof(GridBattle), _] => new GridBattle(),
     _ => null,
 };
-if (battle == null && args is not ([] or [[.., '.', 'j', 'p', 'g']]))
+var poster = args.FirstOrDefault("docs/games.jpg");
+if (battle == null && (args.Length > 1 || Path.GetExtension(poster) != ".jpg"))
 {
     Console.Error.WriteLine(Help);
     return 2;
@@ -31,12 +30,10 @@ string[] names = [nameof(StarBattle), nameof(GridBattle)];
 var photos = Array.ConvertAll(names, name => Path.Combine(folder.FullName, name + ".png"));
 foreach (var (name, photo) in names.Zip(photos))
 {
-    var host = Environment.ProcessPath!;
-    string[] program = Path.GetFileNameWithoutExtension(host) == "dotnet" ? [typeof(Photographer).Assembly.Location] : [];
-    using var process = Process.Start(host, [.. program, name, photo]);
+    using var process = OwnProcess.Start([name, photo]);
     process.WaitForExit();
     if (process.ExitCode != 0) return process.ExitCode;
 }
-Poster.Write(args.FirstOrDefault(Usual), photos);
+Poster.Write(poster, photos);
 folder.Delete(recursive: true);
 return 0;
