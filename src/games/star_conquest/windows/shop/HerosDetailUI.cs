@@ -59,19 +59,19 @@ public sealed class HerosDetailUI : BaseUI
     protected override void OpenLater()
     {
         base.OpenLater();
-        foreach (var (button, panel) in buttons.Zip(panels)) button.SetClick(() => ShowPanelWithSound(panel));
-        Get("imgClick").SetClick(() => ShowPanelWithSound(null));
+        foreach (var (button, panel) in buttons.Zip(panels))
+            button.SetClick(() =>
+            {
+                GameModule.PlaySound(AudioDefine.popup);
+                SelectPanel(panel);
+            });
+        Get("imgClick").SetClick(() => SelectPanel(null));
         Get<Button>("btnClose").AddClick(CloseWithSound);
         if (Get("objHeroInfo").IsOwnActive) SelectPanel(panels[0]);
         LoadOver = true;
     }
 
-    void ShowPanelWithSound(SceneObject? chosen)
-    {
-        if (chosen != null) GameModule.PlaySound(AudioDefine.popup);
-        SelectPanel(chosen);
-    }
-
+    /// <summary>Shows this panel with details and hides the others. Hides all if it is null.</summary>
     void SelectPanel(SceneObject? chosen)
     {
         foreach (var (button, panel) in buttons.Zip(panels))
@@ -88,7 +88,7 @@ public sealed class HerosDetailUI : BaseUI
         else
         {
             GameControl.I.SelectedHero(0);
-            ShowPanelWithSound(null);
+            SelectPanel(null);
         }
     }
 
@@ -105,7 +105,7 @@ public sealed class HerosDetailUI : BaseUI
         Get("objHeroInfo").SetActive(heroItems.ContainsKey(hero));
         if (!heroItems.ContainsKey(hero))
         {
-            ShowPanelWithSound(null);
+            SelectPanel(null);
             return;
         }
         var (row, items) = (GameModule.Config.dicHero[hero], GameModule.Config.dicGameItem);
