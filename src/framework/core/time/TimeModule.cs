@@ -38,11 +38,13 @@ public sealed partial class TimeModule : GameFrameModule
     public override void Update(float elapse, float realElapse)
     {
         realtimeAtUpdate = Clock.RealTime;
+        CompleteDueDeadlines();
         var now = GetNowTime();
-        CompleteDueDeadlines(now);
-        RunPeriodicTimers(now);
-        RunLoopTimers(elapse, realElapse);
-        RunEngineTimers();
+        everySecondTimers.Tick(now);
+        everyMillisecondTimers.Tick(now);
+        everyMinuteTimers.Tick(now);
+        loopTimers.Update(elapse, realElapse, isPaused: !hasFocus);
+        engineTimers.Update(Clock.Delta, Clock.UnscaledDelta, isPaused: !hasFocus);
     }
 
     public override void Shutdown()
@@ -55,18 +57,13 @@ public sealed partial class TimeModule : GameFrameModule
 
     void Clear()
     {
-        completeHandlers.Clear();
         deadlines.Clear();
         everySecondTimers.Clear();
         everyMillisecondTimers.Clear();
         everyMinuteTimers.Clear();
         loopTimers.Clear();
-        loopTimerRemovals.Clear();
         engineTimers.Clear();
-        engineSecondTimers.Clear();
-        engineMinuteTimers.Clear();
         lastTimerId = 0;
-        lastSecondTick = lastMinuteTick = 0;
     }
 
     /// <summary>Returns the module time in milliseconds, corrected by the servers' time.</summary>
@@ -89,7 +86,7 @@ public sealed partial class TimeModule : GameFrameModule
     /// <summary>Corrects the module time by the servers' time, in seconds since <see cref="startTime"/>.</summary>
     [KnownOutside] public void SetServerTime(double seconds)
     {
-        if (!serverTimeSet) lastSecondTick = 0;
+        if (!serverTimeSet) everySecondTimers.LastTick = 0;
         serverTimeSet = true;
         serverTimeOffset = seconds * 1000 - SinceStart.TotalMilliseconds;
     }
