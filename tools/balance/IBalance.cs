@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Balancing;
 
 /// <summary>
@@ -6,19 +8,9 @@ namespace Balancing;
 /// </summary>
 sealed record Job(string Player, int Level, float Frame, float? Factor = null, string? Content = null, int Game = 0);
 
-/// <summary>
-/// The result of a battle. <see cref="Try"/> counts the player's tries at the level, starting at 1.
-/// </summary>
-/// <param name="Kind">
-/// Describes the level for designers: its type and the enemies' soldier classes in star-conquest, new things that appear in grid-fight.
-/// </param>
-/// <param name="Left">Troops left at the end in star-conquest, gold left before the fight in grid-fight if there was something to buy.</param>
-/// <param name="Health">Share of his health that the winner kept.</param>
-/// <param name="Steps">Number of actions that the player could take before the fight.</param>
-/// <param name="Flaws">Descriptions of things in the level that can't be seen well.</param>
-sealed record Battle(
-    string Player, int Level, string Kind, bool IsWon, float Seconds, float Left, string Run = "", float Health = 0, int Steps = 0, bool HasNoEnd = false,
-    string[]? Flaws = null, int Try = 1);
+/// <summary>The result of a battle. Each game adds its own figures.</summary>
+[JsonDerivedType(typeof(Star.StarBattle), "star"), JsonDerivedType(typeof(Grid.GridBattle), "grid")]
+abstract record Battle(string Player, int Level, bool IsWon, float Seconds);
 
 /// <summary>Plans, plays and evaluates the battles of one game.</summary>
 interface IBalance : IDisposable

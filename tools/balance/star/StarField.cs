@@ -48,7 +48,7 @@ sealed class StarField : IDisposable
     static LevelControl Level => LevelControl.I;
     static List<Tower> OwnTowers => [.. Level.Stars.OfType<Tower>().Where(static tower => tower.CampID == Level.PlayerCampID)];
 
-    public Battle PlayBattle(Job job, StarStyle style)
+    public StarBattle PlayBattle(Job job, StarStyle style)
     {
         if (job.Factor is { } factor)
             foreach (var row in GameModule.Config.dicAILevelFactor.Values) row.LevelFactor = factor;
@@ -60,7 +60,7 @@ sealed class StarField : IDisposable
         var end = style.EndsBattles ? LongestBattle : Patience;
         while (Level.PlaySate == PlayStateEnum.Running && seconds < end) seconds += hand.PlayStepAndGetDuration();
         var (isWon, troops) = (Level.PlaySate == PlayStateEnum.Victory && seconds < Patience, OwnTowers.Sum(static tower => tower.ScoreNum));
-        return new(job.Player, job.Level, kind, isWon, seconds, troops, HasNoEnd: Level.PlaySate == PlayStateEnum.Running, Flaws: seen);
+        return new(job.Player, job.Level, isWon, seconds, kind, troops, HasNoEnd: Level.PlaySate == PlayStateEnum.Running, seen);
     }
 
     /// <summary>Returns whether the level is a lesson or has a boss, and the soldier class or classes that most enemy towers have.</summary>

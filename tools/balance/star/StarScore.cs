@@ -4,7 +4,7 @@ namespace Balancing.Star;
 readonly record struct StarScore(double Share, int Played)
 {
     /// <summary>Returns a player's average score over all levels in these battles. Each level has the same weight, however often it was played.</summary>
-    public static StarScore CalculateWinRate(IEnumerable<Battle> battles, string player)
+    public static StarScore CalculateWinRate(IEnumerable<StarBattle> battles, string player)
     {
         var levels = battles.Where(battle => battle.Player == player && battle.Try == 1).GroupBy(static battle => battle.Level)
             .Select(static level => (Share: level.Average(static battle => battle.IsWon ? 100.0 : 0), Played: level.Count())).ToList();

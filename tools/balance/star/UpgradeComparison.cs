@@ -28,7 +28,7 @@ static class UpgradeComparison
     static string GetTitle(Upgrades upgrades) => upgrades.ToString().ToLowerInvariant();
 
     /// <summary>Returns the players who should play more battles: those whom upgrades seem to harm, and the same players without upgrades.</summary>
-    public static IEnumerable<string> FindUncertainPlayers(IReadOnlyList<Battle> battles) =>
+    public static IEnumerable<string> FindUncertainPlayers(IReadOnlyList<StarBattle> battles) =>
         (from player in StarPlayers.Sensible.Keys
          from upgrades in bought
          where GetAdvantageInStandardErrors(battles, player, upgrades) < -Suspicion
@@ -39,7 +39,7 @@ static class UpgradeComparison
     public static int CountMoreGames(int played) => Math.Min(played, MostGames - played);
 
     /// <summary>Prints how often each player wins with each kind of upgrades. Returns false if upgrades harm a player.</summary>
-    public static bool PrintAndCheck(IReadOnlyList<Battle> battles)
+    public static bool PrintAndCheck(IReadOnlyList<StarBattle> battles)
     {
         var table = new Table(["% won with upgrades", .. bought.Prepend(Upgrades.None).Select(GetTitle), "harmful"]);
         var harmsNobody = true;
@@ -55,9 +55,9 @@ static class UpgradeComparison
         return harmsNobody;
     }
 
-    static StarScore GetScore(IEnumerable<Battle> battles, string player, Upgrades upgrades) =>
+    static StarScore GetScore(IEnumerable<StarBattle> battles, string player, Upgrades upgrades) =>
         StarScore.CalculateWinRate(battles, GetName(player, upgrades));
 
-    static double GetAdvantageInStandardErrors(IReadOnlyList<Battle> battles, string player, Upgrades upgrades) =>
+    static double GetAdvantageInStandardErrors(IReadOnlyList<StarBattle> battles, string player, Upgrades upgrades) =>
         GetScore(battles, player, upgrades).GetStandardErrorsFrom(GetScore(battles, player, Upgrades.None));
 }
