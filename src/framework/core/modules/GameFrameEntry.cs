@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace GameFramework;
 
 /// <summary>
@@ -7,7 +5,7 @@ namespace GameFramework;
 /// Modules are sorted by priority, highest first; those with equal priority by their creation. They are updated in this order
 /// and shut down in reverse.
 /// </summary>
-public static class GameFrameEntry
+public static partial class GameFrameEntry
 {
     const string Prefix = "GameFramework.";
 
@@ -118,111 +116,5 @@ public static class GameFrameEntry
         if (after != null) modules.AddBefore(after, module);
         else modules.AddLast(module);
         return module;
-    }
-
-    /// <summary>Sets the culture "en-US" for all threads, so that numbers are written and read in the same format on every computer.</summary>
-    internal static void SetEnglishCulture() =>
-        CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.GetCultureInfo("en-US");
-
-    // Changing from one game to another. This always loads the start-up scene first
-
-    const float DefaultDpi = 96;
-    const int ThisEngine = 1;
-
-    static int leaveRequests;
-
-    public static string GameMenuSceneName { get; set; } = "";
-    /// <summary>The scene to return to if a game can't be started and <see cref="GameMenuSceneName"/> is empty.</summary>
-    public static string FirstScreenName { get; set; } = "";
-    /// <summary>Whether the start-up scene returns to the games' menu instead of starting a game.</summary>
-    public static bool IsGoGameMenu { get; private set; }
-    public static int HomeEnterCount { get; private set; }
-
-    public static void StartGame(string appName, string menuSceneName) => FadeOutThenRun(() =>
-    {
-        if (menuSceneName.Length > 0) GameMenuSceneName = menuSceneName;
-        MsgDispatcher.SendMessage(GlobalEventType.ReadyExitGame);
-        AdsManager.Instance?.HideBanner();
-        EndGameAndLoadStartUpScene(goMenu: false, appName);
-    });
-
-    /// <summary>Leaves the current game and lets the platform's SDK start a game of another engine.</summary>
-    [KnownOutside] public static void StartOtherEngineGame(int engineType, string gameName)
-    {
-        if (engineType == ThisEngine)
-        {
-            CLog.Error($"[{gameName}]是本引擎的游戏，请使用StartGame启动");
-            return;
-        }
-        MsgDispatcher.SendMessage(GlobalEventType.ReadyExitGame);
-        (GlobalData.EngineType, GlobalData.GameName) = (engineType, gameName);
-        EndGameAndLoadStartUpScene(goMenu: false, GlobalData.NoGame);
-    }
-
-    public static void BackToGameGameMenu() => FadeOutThenRun(() =>
-    {
-        AdsManager.Instance?.HideBanner();
-        MsgDispatcher.SendMessage(GlobalEventType.ReadyExitGame);
-        EndGameAndLoadStartUpScene(goMenu: true, SDKToolManager.Instance is { } tools && tools.IsGameHomeEngine() ? GlobalData.GameMenu : GlobalData.NoGame);
-    });
-
-    /// <summary>
-    /// Fades the screen out, then runs <paramref name="leave"/>. If the player presses two games at once, only the last request counts.
-    /// </summary>
-    static void FadeOutThenRun(Action leave)
-    {
-        var request = ++leaveRequests;
-        TransitionAnima.I.Hide(() =>
-        {
-            if (request == leaveRequests) leave();
-        });
-    }
-
-    static void EndGameAndLoadStartUpScene(bool goMenu, string appName)
-    {
-        GameStartEntry.EndRunningGame();
-        IsGoGameMenu = goMenu;
-        GlobalData.MineAppName = appName;
-        // The game may still be starting. Its scene would otherwise replace the start-up scene or the menu.
-        Scenes.LoadExclusively(GameFrameworkLoad.SceneName);
-    }
-
-    /// <summary>Counts that the player has opened a game's home window, and shows requests for permissions and updates that are due.</summary>
-    public static void EnterHomeUI()
-    {
-        HomeEnterCount++;
-        PermissionMgr.TriggerRequestPermission(HomeEnterCount, (float)Clock.Time);
-        AppUserManager.Instance?.ShowUpdateDalogStatic();
-    }
-
-    public static void PauseGame(bool pause, bool withTimeScale)
-    {
-        if (withTimeScale) Clock.TimeScale = pause ? 0 : 1;
-        var host = GameFrameWorkMono.GetInstance();
-        if (host.IsInited) host.SetPause(pause, PauseSource.ActiveTriggerPause);
-    }
-
-    [KnownOutside] public static bool IsPauseGame() => GameFrameWorkMono.GetInstance().CurrentPauseState == PauseState.Pause;
-
-    /// <summary>Applies the settings that all games share. Must be called once at the start of each game.</summary>
-    public static void CommonSettings()
-    {
-        KVNSDKManager.InitSDK();
-        Utility.Converter.ScreenDpi = App.Dpi > 0 ? App.Dpi : DefaultDpi;
-        App.TargetFrameRate = AppSetting.GameFrameRate;
-        Screen.KeepAwake();
-        SetEnglishCulture();
-        if (AdsManager.Instance is { } ads) ads.GameName = $"{AppSetting.MineGameName},{AppSetting.mineGameModelName}";
-        ConfigureLog();
-        ResourceCollection.Load()?.CheckDomainGroup();
-    }
-
-    static void ConfigureLog()
-    {
-        var show = !GlobalData.IsReleaseVersion || SDKToolManager.Instance is { } tools && tools.IsSupportLogStatic();
-        CLog.SetIsShowLog(show);
-        if (!show || !GlobalData.IsReleaseVersion) return;
-        SDKToolManager.Instance?.ShowToast("警告：正式包开启了日志");
-        ReportManager.Instance?.ReportGMLogOpen();
     }
 }
