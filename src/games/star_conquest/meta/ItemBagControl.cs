@@ -90,9 +90,12 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
 
     // Limited offer
 
+    /// <summary>The product of the limited offer, or null if the tables contain none.</summary>
+    public static GameProductConfig? OfferedProduct => GameModule.Config.dicLimitedProduct.TryGetValue(LimitBagId, out var row)
+        ? GameModule.Config.dicGameProduct.GetValueOrDefault(row.productId) : null;
+
     /// <summary>The running offer, or null if there is none or its product isn't sold.</summary>
-    LimitedItemBagInfo? Offer => GameModule.Config.dicLimitedProduct.TryGetValue(LimitBagId, out var row) && IsProductAvailable(row)
-        ? Data.dic_limitedBagConfig.GetValueOrDefault(LimitBagId) : null;
+    static LimitedItemBagInfo? Offer => OfferedProduct is { isActive: 1 } ? Data.dic_limitedBagConfig.GetValueOrDefault(LimitBagId) : null;
 
     static bool IsProductAvailable(LimitedProductConfig offer) => GameModule.Config.dicGameProduct.GetValueOrDefault(offer.productId)?.isActive == 1;
 

@@ -180,15 +180,10 @@ public sealed class Proj_peloStartUI : BaseUI
     void ReportPayShow()
     {
         var products = new List<string>();
-        if (ItemBagControl.I.IsLimitedBagExited() && LimitedProduct is { } limited) products.Add(limited.price);
+        if (ItemBagControl.I.IsLimitedBagExited() && ItemBagControl.OfferedProduct is { } limited) products.Add(limited.price);
         if (btn_ads.Object.IsOwnActive) products.Add(NoAds);
         if (products.Count > 0) IapManager.Instance?.IapImp?.ReportPayShow([.. products]);
     }
-
-    static GameProductConfig? LimitedProduct =>
-        GameModule.Config.dicLimitedProduct.TryGetValue(ItemBagControl.LimitBagId, out var offer)
-            ? GameModule.Config.dicGameProduct.GetValueOrDefault(offer.productId)
-            : null;
 
     public void RefreshLimitedBagInfo()
     {
@@ -203,6 +198,7 @@ public sealed class Proj_peloStartUI : BaseUI
         RefreshLimitTime("");
     }
 
+    /// <summary>Shows the remaining time of the limited offer. <paramref name="text"/> has no effect.</summary>
     public void RefreshLimitTime(string text)
     {
         if (!m_isDispose && textLimitedTime is { IsAlive: true }) textLimitedTime.Text = ItemBagControl.I.GetLimitedLeftTime();

@@ -13,7 +13,6 @@ public sealed class LimitedItemBagUI : BaseUI
 
     protected override void Awake()
     {
-        var config = GameModule.Config;
         WindowShade.Show(Get("objNewMaskBg"), Get("imgMask"));
         ItemBagControl.I.limitedUI = this;
         if (!ItemBagControl.I.hasShowLimitedUI)
@@ -28,8 +27,7 @@ public sealed class LimitedItemBagUI : BaseUI
         });
         Own(new BackKey(CloseSelf));
         textLimitTime.Text = ItemBagControl.I.GetLimitedLeftTime();
-        if (!config.dicLimitedProduct.TryGetValue(ItemBagControl.LimitBagId, out var offer)
-            || !config.dicGameProduct.TryGetValue(offer.productId, out var product)) return;
+        if (ItemBagControl.OfferedProduct is not { } product) return;
         Pack.BindBuyButton(product, Get<Button>("btnBuy"));
         Pack.AddItemWidgets(Get("objItemInfo"), Get("objItemContent"), product.itemConfig, static (_, count) => count);
         IapManager.Instance?.IapImp?.ReportPayShow([product.price]);
