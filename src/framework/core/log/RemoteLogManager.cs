@@ -9,17 +9,21 @@ namespace GameFramework;
 /// </summary>
 public sealed class RemoteLogManager : Component
 {
-    const int MaxSendingCount = 20, MaxRetryCount = 20;
+    const int MaxSendingCount = 20, MaxWaitingRetries = 20;
     const double SendInterval = 1, FailureTime = 30;
     const float TimeOut = 30;
     const int LongestReply = 1 << 14;
+
+    enum State { WaitingForDeviceId, Sending, Stopped }
 
     static RemoteLogManager? instance;
 
     readonly Queue<string> retries = [];
     LogCollector collector = null!;
-    bool isActive, hasActivated, isFailing;
-    double nextSendTime, failDeadline;
+    State state;
+    double nextSendTime;
+    /// <summary>The time at which sending stops if no batch is accepted before, or null if there are no problems.</summary>
+    double? failDeadline;
     int sendingCount;
 
     static RemoteLogManager() => App.Exited += () => instance = null;
@@ -40,22 +44,21 @@ public sealed class RemoteLogManager : Component
 
     protected override void OnFrame()
     {
-        CheckActivate();
-        if (!isActive || !CLog.IsShowLog || Address.Length == 0) return;
+        if (state == State.WaitingForDeviceId) CheckActivate();
+        if (state != State.Sending || !CLog.IsShowLog || Address.Length == 0) return;
         TrySendBatch();
         CheckFailureMode();
     }
 
     void CheckActivate()
     {
-        if (hasActivated) return;
         if (collector.DeviceId.Length == 0)
         {
             collector.DeviceId = AppInfoManager.Instance?.GetDeviceId() ?? "";
             return;
         }
         Log.Info("获取到设备ID，激活远端日志");
-        isActive = hasActivated = true;
+        state = State.Sending;
         Log.Info("远端日志工具初始化信息" + collector);
     }
 
@@ -86,11 +89,11 @@ public sealed class RemoteLogManager : Component
         request.MaxBytes = LongestReply;
         yield return request.Send();
         sendingCount--;
-        if (IsUploadAccepted(request)) isFailing = false;
-        else if (retries.Count < MaxRetryCount) retries.Enqueue(batch);
+        if (IsUploadAccepted(request)) failDeadline = null;
+        else if (retries.Count < MaxWaitingRetries) retries.Enqueue(batch);
         else
         {
-            if (!isFailing) (isFailing, failDeadline) = (true, Clock.Time + FailureTime);
+            failDeadline ??= Clock.Time + FailureTime;
             Log.Error("远程日志：已经超过最大失败存储容量");
         }
     }
@@ -109,8 +112,8 @@ public sealed class RemoteLogManager : Component
 
     void CheckFailureMode()
     {
-        if (!isFailing || Clock.Time <= failDeadline) return;
+        if (failDeadline == null || Clock.Time <= failDeadline) return;
         Log.Warning("远程日志:发送消息失败次数过多，停止远程日志模块");
-        isActive = false;
+        state = State.Stopped;
     }
 }
