@@ -18,7 +18,7 @@ sealed class Fsm<T> : FsmBase, IFsm<T> where T : class
         {
             if (state == null) throw new GameFrameworkException("FSM states is invalid.");
             var key = GetStateKey(state.GetType());
-            if (!states.TryAdd(key, state)) throw new GameFrameworkException($"FSM '{OwnName}' state '{key}' is already exist.");
+            if (!states.TryAdd(key, state)) throw new GameFrameworkException($"FSM '{FullName}' state '{key}' is already exist.");
             state.OnInit(this);
         }
     }
@@ -32,7 +32,6 @@ sealed class Fsm<T> : FsmBase, IFsm<T> where T : class
     public override string? CurrentStateName => CurrentState?.GetType().FullName;
     public override float CurrentStateTime => currentStateTime;
 
-    string OwnName => Utility.Text.GetFullName<T>(Name);
     static string GetStateKey(Type state) => state.FullName!;
 
     public void Start<TState>() where TState : FsmState<T> => Start(typeof(TState));
@@ -40,7 +39,7 @@ sealed class Fsm<T> : FsmBase, IFsm<T> where T : class
     public void Start(Type state)
     {
         if (IsRunning) throw new GameFrameworkException("FSM is running, can not start again.");
-        Enter(GetState(state) ?? throw new GameFrameworkException($"FSM '{OwnName}' can not start state '{GetStateKey(state)}' which is not exist."));
+        Enter(GetState(state) ?? throw new GameFrameworkException($"FSM '{FullName}' can not start state '{GetStateKey(state)}' which is not exist."));
     }
 
     [KnownOutside] internal void ChangeState<TState>() where TState : FsmState<T> => ChangeStateByType(typeof(TState));
@@ -49,7 +48,7 @@ sealed class Fsm<T> : FsmBase, IFsm<T> where T : class
     {
         if (CurrentState == null) throw new GameFrameworkException("Current state is invalid.");
         var target = GetState(state)
-            ?? throw new GameFrameworkException($"FSM '{OwnName}' can not change state to '{GetStateKey(state)}' which is not exist.");
+            ?? throw new GameFrameworkException($"FSM '{FullName}' can not change state to '{GetStateKey(state)}' which is not exist.");
         // If OnLeave itself requests a change, only replace the target: a nested change would call OnLeave again.
         var isLeaving = next != null || isDestroyed;
         next = target;

@@ -4,8 +4,8 @@ namespace GameFramework;
 public abstract class FsmBase(string? name)
 {
     public virtual string Name { get; } = name ?? "";
-    public virtual string FullName { get; internal set; } = "";
-    [KnownOutside] public abstract Type OwnerType { get; }
+    public virtual string FullName => Utility.Text.GetFullName(OwnerType, Name);
+    public abstract Type OwnerType { get; }
     [KnownOutside] public abstract int FsmStateCount { get; }
     public abstract bool IsRunning { get; }
     public abstract bool IsDestroyed { get; }

@@ -38,7 +38,7 @@ public sealed class FsmManager : GameFrameModule, IFsmManager
     {
         var fullName = Utility.Text.GetFullName<T>(name);
         if (machines.ContainsKey(fullName)) throw new GameFrameworkException($"Already exist FSM '{fullName}'.");
-        var machine = new Fsm<T>(name, owner, states) { FullName = fullName };
+        var machine = new Fsm<T>(name, owner, states);
         machines.Add(fullName, machine);
         updating.Add(machine);
         return machine;
