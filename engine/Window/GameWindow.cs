@@ -37,6 +37,7 @@ sealed class GameWindow
         using var folderLock = new DataFolderLock(folder);
         if (!folderLock.TryLock(options.Title)) return 1;
         LogFile.Open(folder);
+        NativeHeap.KeepFreedMemory();
         LinuxSound.IncreaseBuffer();
         TextWarmUp.Start();
         if (!WindowOpener.TryOpenWindow(options.Title, out var problem))

@@ -19,7 +19,7 @@ abstract class ShortPressDetector : IDisposable
         catch (TypeLoadException) { return null; }
     }
 
-    /// <summary>Returns whether the left mouse button was pressed in the window since the last call.</summary>
+    /// <summary>Returns whether the left mouse button was pressed in the window since the last call. On macOS, only once it is released.</summary>
     public abstract bool ConsumePress();
 
     public virtual void Dispose() { }

@@ -7,10 +7,10 @@ namespace Engine;
 sealed class WindowInput : IInputDevice, IDisposable
 {
     readonly InputReport waiting = new();
-    readonly ShortPressDetector? quickPresses = ShortPressDetector.CreateIfPossible();
+    readonly ShortPressDetector? shortPresses = ShortPressDetector.CreateIfPossible();
     readonly bool[] held = new bool[WindowKeys.All.Length];
     Vector2 last = new(float.NaN);
-    bool pressed, mayBeQuick;
+    bool pressed, mayBeShort;
 
     /// <summary>
     /// Collects the input events since the last call. Must run after each check for events, because Raylib keeps only the latest ones.
@@ -36,10 +36,10 @@ sealed class WindowInput : IInputDevice, IDisposable
         var down = (bool)Raylib.IsMouseButtonDown(MouseButton.Left);
         // Raylib misses very short presses. The detector reports every press, sometimes before Raylib does. So wait for the next call: if Raylib still
         // reports nothing, it was a short press.
-        var wasQuick = mayBeQuick && !down && !pressed;
-        mayBeQuick = quickPresses?.ConsumePress() == true && !down && !pressed;
-        if (down && !pressed || wasQuick) waiting.Press(0, mouse);
-        if (!down && pressed || wasQuick) waiting.Release(0, mouse);
+        var wasShort = mayBeShort && !down && !pressed;
+        mayBeShort = shortPresses?.ConsumePress() == true && !down && !pressed;
+        if (down && !pressed || wasShort) waiting.Press(0, mouse);
+        if (!down && pressed || wasShort) waiting.Release(0, mouse);
         pressed = down;
     }
 
@@ -49,8 +49,8 @@ sealed class WindowInput : IInputDevice, IDisposable
     /// </summary>
     public void DiscardShortPresses()
     {
-        quickPresses?.ConsumePress();
-        mayBeQuick = false;
+        shortPresses?.ConsumePress();
+        mayBeShort = false;
     }
 
     void CollectKeys()
@@ -92,5 +92,5 @@ sealed class WindowInput : IInputDevice, IDisposable
         waiting.Entries.Clear();
     }
 
-    public void Dispose() => quickPresses?.Dispose();
+    public void Dispose() => shortPresses?.Dispose();
 }

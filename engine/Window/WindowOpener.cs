@@ -10,7 +10,6 @@ static class WindowOpener
         using var desktop = Desktop.ConnectIfPossible(out problem);
         if (desktop == null) return false;
         WindowLog.StartForwardingMessages();
-        NativeHeap.KeepFreedMemory();
         // Without AlwaysRunWindow, Raylib stops the program while the window is minimised: music would continue, and the game could neither save nor quit.
         Raylib.SetConfigFlags(ConfigFlags.HiddenWindow | ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
         Raylib.InitWindow(Screen.Width, Screen.Height, title);

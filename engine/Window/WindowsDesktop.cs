@@ -6,13 +6,13 @@ namespace Engine;
 /// <summary>Measures how much of the Windows desktop the game can use.</summary>
 static unsafe partial class WindowsDesktop
 {
-    const uint GetWorkArea = 0x30;
+    const uint WorkAreaQuery = 0x30;
 
-    /// <summary>Returns the area that the content of the window can fill, so that neither its frame nor the task bar covers the other.</summary>
+    /// <summary>Returns the area that the window's content can fill without the window's frame covering the task bar.</summary>
     public static Rectangle GetFreeArea()
     {
         Edges work;
-        SystemParametersInfo(GetWorkArea, 0, &work, 0);
+        SystemParametersInfo(WorkAreaQuery, 0, &work, 0);
         var window = new WindowInfo { Size = sizeof(WindowInfo) };
         GetWindowInfo((nint)Raylib.GetWindowHandle(), &window);
         var (frame, content) = (window.Frame, window.Content);

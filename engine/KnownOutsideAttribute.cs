@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Marks a member that other games, their tables or tools need, but that nothing in this program uses. Readers can skip it. On a type, the mark
-/// says this of at least three quarters of the members, so readers can skip the whole type.
+/// Marks a member that nothing in this program uses, but that other games, their tables or tools need. Readers can skip it. In a marked type, this
+/// is true of at least three quarters of the members, so readers can skip the type as a whole.
 /// </summary>
 [AttributeUsage(AttributeTargets.All, Inherited = false)]
 public sealed class KnownOutsideAttribute : Attribute
