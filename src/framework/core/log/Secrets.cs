@@ -5,6 +5,7 @@ namespace GameFramework;
 /// <summary>Replaces tokens, passwords and phone numbers in log lines by "***".</summary>
 public static partial class Secrets
 {
+    // Only texts that contain one of these are masked, so each name in the regular expression must contain one.
     static readonly string[] names = ["token", "passw", "phone"];
 
     // Matches a name, ":" or "=", and the value. The value is either quoted (in nested JSON, the quotes are escaped by backslashes), or it

@@ -6,7 +6,7 @@ namespace GameFramework;
 /// </summary>
 public abstract partial class UIObject : IDisposable
 {
-    readonly Dictionary<string, SceneObject?> objectList = [];
+    readonly Dictionary<string, SceneObject?> parts = [];
 
     /// <summary>The object of the scene, or null before binding and after <see cref="Dispose"/>.</summary>
     public SceneObject gameObject { get; private set; } = null!;
@@ -32,6 +32,7 @@ public abstract partial class UIObject : IDisposable
 
     /// <summary>Finds the widgets of the window or item. Called first during binding.</summary>
     protected virtual void InitializeComponent() { }
+    // The games here need neither of these two hooks, but others do.
     protected virtual void Initialize() { }
     protected virtual void InitializeSkin() { }
     /// <summary>Sets up what the window or item needs only once. Called last during binding.</summary>
@@ -41,7 +42,7 @@ public abstract partial class UIObject : IDisposable
     {
         gameObject = target;
         Normalize();
-        if (target.Get<IUIoutlet>() is { } outlets) OutletObjects.AddOutlets(outlets, objectList);
+        if (target.Get<IUIoutlet>() is { } outlets) OutletObjects.AddOutlets(outlets, parts);
         target.SetActive(true);
         isInstance = true;
         RunSetUpHook(InitializeComponent);
@@ -76,7 +77,7 @@ public abstract partial class UIObject : IDisposable
     /// <summary>Returns a named part of the template. If there is none, logs an error and returns null.</summary>
     public SceneObject Get(string name)
     {
-        if (!objectList.TryGetValue(name, out var part))
+        if (!parts.TryGetValue(name, out var part))
             CLog.Error($"{gameObject?.Name} has no outlet '{name}'. 未找到GameObject对象,请在UIOutlet中设置:{name}");
         return part!;
     }
@@ -106,7 +107,7 @@ public abstract partial class UIObject : IDisposable
         foreach (var cleanup in cleanups) SafeCall.Run(cleanup);
         cleanups.Clear();
         gameObject = null!;
-        objectList.Clear();
+        parts.Clear();
         m_isDispose = true;
     }
 }

@@ -4,7 +4,7 @@ namespace KVNSDK;
 
 /// <summary>
 /// Decides when to ask for a permission. Operators can set the conditions online: "3_120" means from the third visit to the home
-/// window on, and after 120 seconds of play.
+/// window on, and after 120 seconds of play. The games here register no permissions with <see cref="PermissionMgr"/>, so they never ask.
 /// </summary>
 public abstract class PermissionRequestBase
 {

@@ -18,7 +18,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
 
     public bool ActiveUpdate { get; set; }
     public Constant.PlayStateEnum PlaySate { get; private set; }
-    /// <summary>Whether the player can draw and cut lines.</summary>
+    /// <summary>Whether the player can draw and cut lines. Set when the level's state changes, and by lessons in between.</summary>
     public bool CanDraw { get; set; }
     /// <summary>The game time of the current frame, in seconds.</summary>
     public float GameTimeScale { get; private set; }
@@ -164,7 +164,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
     readonly List<WayLineEntity> fromStarLines = [];
     readonly List<StarEntity> targetStars = [], senderStars = [];
 
-    /// <summary>Returns all lines of a tower, sorted by length.</summary>
+    /// <summary>Returns all lines of a tower, sorted by length. The overload below only returns those along which it sends soldiers.</summary>
     public List<WayLineEntity> GetStarAllLine(int index)
     {
         if (!starLines.TryGetValue(index, out var lines)) starLines[index] = lines = [];

@@ -22,7 +22,7 @@ abstract class Lesson(Proj_peloGuideUI guide)
     /// <summary>Called after each second of the battle.</summary>
     public virtual void OnSecondPassed() { }
 
-    /// <summary>Ends the lesson. The next card appears after a moment, in which the player sees the result of his action and can't draw lines.</summary>
+    /// <summary>Ends the lesson. The next card appears after a moment, in which the player sees the result of his action.</summary>
     protected void Finish()
     {
         if (IsDone) return;

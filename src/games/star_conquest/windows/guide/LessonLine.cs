@@ -3,7 +3,7 @@ namespace Proj_rivo.Guide;
 /// <summary>The line between two towers that the player draws or cuts in a lesson.</summary>
 sealed class LessonLine(StarEntity fromTower, StarEntity toTower)
 {
-    readonly List<StarEntity> neighbourTowers = [];
+    readonly List<StarEntity> hiddenTowers = [];
 
     /// <summary>Whether soldiers are sent along the line.</summary>
     public bool IsOpen => WayLineControl.I.GetAllStartStarEntity(fromTower).Contains(toTower);
@@ -24,14 +24,15 @@ sealed class LessonLine(StarEntity fromTower, StarEntity toTower)
     /// <summary>Hides the neighbours of both towers, so that the player can draw no other line.</summary>
     public void HideOtherTowers()
     {
-        neighbourTowers.AddRange(GetNeighbours(fromTower).Union(GetNeighbours(toTower)).Except([fromTower, toTower]));
-        foreach (var star in neighbourTowers) (star as Tower)?.SetVisible(false);
+        hiddenTowers.AddRange(GetNeighbours(fromTower).Union(GetNeighbours(toTower)).Except([fromTower, toTower]));
+        foreach (var star in hiddenTowers) (star as Tower)?.SetVisible(false);
     }
 
     public void ShowOtherTowers()
     {
-        foreach (var star in neighbourTowers)
+        // If the level was left, its towers are inactive and must stay hidden.
+        foreach (var star in hiddenTowers)
             if (star is Tower { IsActive: true } tower) tower.SetVisible(true);
-        neighbourTowers.Clear();
+        hiddenTowers.Clear();
     }
 }
