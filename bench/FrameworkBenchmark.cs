@@ -8,7 +8,7 @@ namespace Bench;
 /// </summary>
 static class FrameworkBenchmark
 {
-    const int Frames = 2000;
+    const int Frames = 2000, WarmUp = 500;
 
     /// <summary>A module to measure: Frame does its work for one frame, and Bare does the same in a simple loop.</summary>
     public sealed record Share(string Name, Action Frame, Action Bare);
@@ -32,9 +32,11 @@ static class FrameworkBenchmark
 
     static (double Milliseconds, long Bytes) MeasureFrames(Action frame)
     {
-        for (var i = 0; i < Frames; i++) frame();
-        var bytes = GC.GetAllocatedBytesForCurrentThread();
+        // Begin when the compiler has optimised the code, which it does while it runs.
         var watch = Stopwatch.StartNew();
+        while (watch.ElapsedMilliseconds < WarmUp) frame();
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
+        watch.Restart();
         for (var i = 0; i < Frames; i++) frame();
         var time = watch.Elapsed.TotalMilliseconds;
         return (time / Frames, (GC.GetAllocatedBytesForCurrentThread() - bytes) / Frames);
