@@ -29,10 +29,11 @@ public abstract class DataManagerBase
     public virtual string DataKey => GetType().Name;
 
     /// <summary>
-    /// Returns the level in a save, and the wealth: gold and what was bought with it. If two devices have changed the game without each other's
-    /// saves, the higher level continues, or the greater wealth if the levels are equal.
+    /// Returns the level in the saves of the game, and the wealth: gold, and the price of everything that gold can buy. If two devices have changed
+    /// the game without each other's saves, the higher level continues, or the greater wealth if the levels are equal. One data manager of each game
+    /// returns it for all of them. <paramref name="getText"/> returns a save by its data key.
     /// </summary>
-    internal virtual (int Level, double Wealth) GetProgress(string? json) => default;
+    internal virtual (int Level, double Wealth) GetProgress(Func<string, string?> getText) => default;
 
     /// <summary>Names of the record's numbers that also change without progress of the player, such as the time of the last save.</summary>
     protected virtual string[] Stamps => ["saveTimestamp", "lastExitDayOfYear"];

@@ -215,12 +215,9 @@ public sealed class GameDataVersionMgr
 
     static (int, double) GetProgress(List<GameDataRecord> records) => GetProgress(key => records.Find(record => record.dataKey == key)?.JsonData);
 
-    /// <summary>Returns the level and the wealth in all saves of the running game.</summary>
-    static (int, double) GetProgress(Func<string, string?> getText)
-    {
-        var all = DataManagerPool.Instance.SyncedManagers.Select(manager => manager.GetProgress(getText(manager.DataKey))).ToArray();
-        return (all.Sum(static one => one.Level), all.Sum(static one => one.Wealth));
-    }
+    /// <summary>Returns the level and the wealth in the saves of the running game.</summary>
+    static (int, double) GetProgress(Func<string, string?> getText) =>
+        DataManagerPool.Instance.SyncedManagers.Select(manager => manager.GetProgress(getText)).DefaultIfEmpty().Max();
 
     static void ReplaceSaves(SaveVersions game, List<GameDataRecord> serverSaves) => SafeFile.TryRunTransaction(() =>
     {

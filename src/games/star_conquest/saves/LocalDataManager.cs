@@ -168,9 +168,9 @@ public sealed class LocalDataManager : DataManagerBase
 
     public override void OnInit() => Load(ReadLocalData());
 
-    internal override (int, double) GetProgress(string? json)
+    internal override (int, double) GetProgress(Func<string, string?> getText)
     {
-        if (!PlainJson.TryRead<LocalData>(json, out var record)) return default;
+        if (!PlainJson.TryRead<LocalData>(getText(DataKey), out var record)) return default;
         var (config, level) = (GameModule.Config, Math.Max(record.LevelID, record.realLevel));
         // The next start raises the level after a victory, and pays its gold.
         if (record.dataDic?.GetValueOrDefault(WonLevelKey) == level.ToString()) level++;

@@ -53,11 +53,16 @@ public sealed class FightManager : DataManagerBase
 
     public override void OnRelease() { }
 
-    internal override (int, double) GetProgress(string? json)
+    /// <summary>
+    /// Returns what it would cost to buy all fighters in a save and in its bag, also those that the player has received for videos. A fighter with
+    /// one more star was merged from two.
+    /// </summary>
+    internal static double GetTotalPrice(string? json, IEnumerable<int> bag)
     {
-        if (!PlainJson.TryRead<FightUserData>(json, out var record)) return default;
+        var onField = PlainJson.TryRead<FightUserData>(json, out var record) ? record.characterGridDatas.Select(static entry => entry.characterId) : [];
         var prices = ConfigMgr.Instance.dicCharacterPurchase.Values;
-        return (0, CharacterFamily.All.Sum(family => prices.Where(row => row.id <= family.Purchases(record)).Sum(static row => row.cost)));
+        return onField.Concat(bag).Select(static id => Table.GetValueOrDefault(id)).OfType<CharacterConfig>().GroupBy(static row => row.type)
+            .Sum(family => prices.Take(family.Sum(static row => 1 << (row.stars - 1))).Sum(static price => price.cost));
     }
 
     // Purchases

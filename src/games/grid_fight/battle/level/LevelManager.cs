@@ -35,7 +35,9 @@ public sealed class LevelManager : DataManagerBase
         saveData.BagCharacterIds.RemoveAll(static id => !ConfigMgr.Instance.dicCharacter.ContainsKey(id));
     }
 
-    internal override (int, double) GetProgress(string? json) => PlainJson.TryRead<LevelData>(json, out var record) ? (record.levelId, record.gold) : default;
+    internal override (int, double) GetProgress(Func<string, string?> getText) => PlainJson.TryRead<LevelData>(getText(DataKey), out var record)
+        ? (record.levelId, record.gold + FightManager.GetTotalPrice(getText(nameof(FightManager)), record.BagCharacterIds ?? [])) : default;
+
     internal override bool IsValidRecord(string json) => base.IsValidRecord(json) && PlainJson.HasNumberOfAtLeast(json, nameof(LevelData.levelId), atLeast: 1);
 
     /// <summary>
