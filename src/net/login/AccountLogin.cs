@@ -32,8 +32,7 @@ public sealed class AccountLogin : ILoginProcedure
     /// <summary>Selects the user of the configured account, also without a connection. Must run before the game's folder is determined.</summary>
     internal static void SelectConfiguredUser()
     {
-        if (ServerAddress.Account.Length > 0 && GlobalData.LoginUserID is { Length: > 0 } last && Users[0] is var user && user != last)
-            GlobalData.LoginUserID = user;
+        if (ServerAddress.Account.Length > 0 && Users[0] is var user && user != GlobalData.LoginUserID) GlobalData.LoginUserID = user;
     }
 
     // The login at the start of a game

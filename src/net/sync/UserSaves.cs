@@ -33,8 +33,7 @@ sealed class UserSaves
         var isOther = user != last || mustReload;
         var isStored = SafeFile.TryRunTransaction(() =>
         {
-            // These saves belong to this account now, and must not be copied for a later one.
-            if (TryCopySavesToNewUser(user, mustCopy)) (isOther, GlobalData.IsSynLocalData) = (true, 1);
+            isOther |= TryCopySavesToNewUser(user, mustCopy);
             GlobalData.LoginUserID = user;
             // If the program ends during the login, the next start must continue with these saves.
             UserDataPrefs.WriteFileIfChanged();
@@ -94,6 +93,8 @@ sealed class UserSaves
         UnsavedFiles.SaveNowOrLater(folder, Directory.GetFiles(from, "*.txt").Union(saves)
             .Where(path => !others.Contains(Path.GetFileNameWithoutExtension(path)))
             .ToDictionary(path => folder + Path.GetFileName(path), static path => FileManager.Instance.ReadFileBytes(path)!));
+        // These saves belong to this account now, and must not be copied for a later one.
+        if (from == game) GlobalData.IsSynLocalData = 1;
         return true;
 
         static bool HasSaves(string folder) => Managers.Any(manager => FileManager.Instance.IsFileExists($"{folder}{manager.DataKey}.txt"));

@@ -62,8 +62,9 @@ public sealed class GamePath
         return isOnly ? shared : MineGameDataPath + name;
     }
 
-    /// <summary>Whether at most one user has ever been logged in on this device. Data that was stored for the whole device then belongs to this user.</summary>
-    internal bool IsFirstUser => !Directory.Exists(MineGameDataBasePath) || Directory.GetDirectories(MineGameDataBasePath).Length <= 1;
+    /// <summary>Whether nobody else has ever been logged in on this device. Data that was stored for the whole device then belongs to this user.</summary>
+    internal bool IsFirstUser => !Directory.Exists(MineGameDataBasePath)
+        || !Directory.GetDirectories(MineGameDataBasePath).Select(Path.GetFileName).Except(AccountLogin.Users.Append(GlobalData.LoginUserID)).Any();
 
     internal void CreateUserFolder(string? user)
     {
