@@ -38,6 +38,11 @@ public static class App
     public static void Quit() => IsQuitting = true;
 
     /// <summary>
+    /// Returns whether something must still be finished after the last save, such as its upload. The program then ends up to two seconds later.
+    /// </summary>
+    public static Func<bool> IsFinishing { get; set; } = static () => false;
+
+    /// <summary>
     /// Raised at the end of the program, after all other events. Classes with static state reset it here, because tests run the program
     /// many times in one process. Not raised when the player only returns from a game to the menu.
     /// </summary>
@@ -56,6 +61,7 @@ public static class App
 
     internal static void RaiseExited()
     {
+        IsFinishing = static () => false;
         foreach (var listener in Exited?.GetInvocationList() ?? []) SafeCall.Run((Action)listener);
     }
 

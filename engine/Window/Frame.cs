@@ -6,6 +6,8 @@ static class Frame
     /// <summary>Longest frame in seconds. After a longer interruption the game continues from here instead of catching up.</summary>
     const float LongestFrame = 0.25f;
     const int MaxFixedSteps = 10;
+    /// <summary>Longest time in seconds that the program continues after its last save.</summary>
+    const float LongestEnd = 2;
 
     /// <summary>Seconds of game time for which the fixed steps are still to be run.</summary>
     static double fixedRest;
@@ -53,6 +55,12 @@ static class Frame
         // The game saves and sends its statistics when the window loses the focus, so raise that event before the end.
         if (hasFocus) HookList.RunFocusHooks(false);
         HookList.RunQuitHooks();
+        MainThread.InstallContext();
+        for (var left = LongestEnd; left > 0 && App.IsFinishing(); left -= HeadlessGame.FrameTime)
+        {
+            Step(HeadlessGame.FrameTime);
+            MainThread.WaitForContinuation(HeadlessGame.FrameTime);
+        }
         Preferences.Save();
         Reset();
     }

@@ -103,6 +103,9 @@ public sealed class AccountLogin : ILoginProcedure
     /// <summary>Uploads waiting saves until the next login at the start of a game.</summary>
     async void KeepSavesUploaded()
     {
+        // What the player has seen at the end must be there on the next device, even if another one has logged in since.
+        Task? last = null;
+        App.IsFinishing = () => !(last ??= Synchronise()).IsCompleted;
         // The saves of the other games are uploaded right after the start.
         var (uploadDelay, retryDelay) = (0.0, FirstRetryDelay);
         while (true)

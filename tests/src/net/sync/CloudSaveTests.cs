@@ -409,7 +409,7 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Fact]
-    public void A_change_that_was_never_uploaded_is_replaced_by_a_save_from_another_device()
+    public void A_change_right_before_the_end_is_there_on_another_device()
     {
         using TemporaryFolder here = new(), there = new();
         MoveTo(here);
@@ -419,7 +419,7 @@ public sealed class CloudSaveTests : IDisposable
         MoveTo(there);
         EarnGold(500);
         MoveTo(here);
-        Assert.Equal(510, StarSave.goldNum);
+        Assert.Equal(511, StarSave.goldNum);
 
         void MoveTo(TemporaryFolder folder)
         {
