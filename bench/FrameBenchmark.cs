@@ -11,6 +11,9 @@ static class FrameBenchmark
 {
     const int Rounds = 12, FramesOfRound = 8;
 
+    // The game smooths edges if there is enough time. The bare loop doesn't, so measure both.
+    static readonly RenderQuality.Step plain = new(1, false, 110, 0, 0), smooth = plain with { Blends = true };
+
     public static void MeasureAndQuit(Component host) => host.StartRoutine(CompareWithBareLoopAndQuit("frame"));
 
     /// <summary>
@@ -20,30 +23,35 @@ static class FrameBenchmark
     public static IEnumerator CompareWithBareLoopAndQuit(string name, Action? updateScene = null)
     {
         var bare = new BareLoop();
-        var (ours, theirs, times) = (new List<double>(), new List<double>(), new List<double>());
+        var (ours, smoothed, theirs, times) = (new List<double>(), new List<double>(), new List<double>(), new List<double>());
         var watch = new Stopwatch();
         for (var round = 0; round < Rounds; round++)
         {
-            yield return null;
-            var before = Work;
-            watch.Restart();
-            for (var i = 0; i < FramesOfRound; i++)
+            foreach (var (quality, work) in ((RenderQuality.Step, List<double>)[])[(smooth, smoothed), (plain, ours)])
             {
-                updateScene?.Invoke();
+                RenderQuality.Fixed = quality;
                 yield return null;
+                var start = Work;
+                watch.Restart();
+                for (var i = 0; i < FramesOfRound; i++)
+                {
+                    updateScene?.Invoke();
+                    yield return null;
+                }
+                work.Add((Work - start) / FramesOfRound);
             }
-            ours.Add((Work - before) / FramesOfRound);
             times.Add(watch.Elapsed.TotalMilliseconds / FramesOfRound);
 
             bare.CopyDrawCalls();
             bare.Draw();
-            before = Work;
+            var before = Work;
             for (var i = 0; i < FramesOfRound; i++) bare.Draw();
             theirs.Add((Work - before) / FramesOfRound);
         }
-        var (frame, bareFrame) = (GetMedian(ours), GetMedian(theirs));
-        Console.WriteLine($"{name,-9} {frame / bareFrame:F2} x the CPU time of a bare loop, which takes {bareFrame:F1} ms for {bare.Solids} solids "
-            + $"(target: at most 1.25), {1000 / GetMedian(times):F0} frames per second (target: above 30)");
+        var bareFrame = GetMedian(theirs);
+        Console.WriteLine($"{name,-9} {GetMedian(ours) / bareFrame:F2} x the CPU time of a bare loop, which takes {bareFrame:F1} ms for {bare.Solids} solids "
+            + $"(target: at most 1.25), {GetMedian(smoothed) / bareFrame:F2} x with smoothed edges, "
+            + $"{1000 / GetMedian(times):F0} frames per second (target: above 30)");
         App.Quit();
     }
 

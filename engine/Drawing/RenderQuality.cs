@@ -41,7 +41,9 @@ sealed class RenderQuality(bool isSoftware)
     double waitsUntil, steppedUpAt = double.MinValue, steppedAt;
     float patience = MinPatience;
 
-    public Step Current => steps[at];
+    /// <summary>A step that is used instead of the chosen one, or null. Benchmarks need the same quality on busy and idle machines.</summary>
+    public static Step? Fixed { get; set; }
+    public Step Current => Fixed ?? steps[at];
 
     /// <summary>
     /// Adjusts the quality after each frame. <paramref name="milliseconds"/> is the time that the frame took, and
