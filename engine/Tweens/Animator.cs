@@ -181,7 +181,7 @@ public sealed class Animator : Component
             // Values that the clip doesn't animate return to their original state, and can then be changed by other code.
             if (joint.Holder is not { } holder || track == null && isSettled) continue;
             var value = Used!.Slots[i].Value;
-            var wanted = track != null ? value.Combine(holder, joint.Rest, track.GetValue(time)) : joint.Rest;
+            var wanted = track != null ? value.Combine(holder, joint.Rest, track.GetValue(time, clip.Loops)) : joint.Rest;
             value.WriteTo(holder, share < 1 ? value.Interpolate(joint.Before, wanted, share) : wanted);
         }
         isSettled = share == 1;

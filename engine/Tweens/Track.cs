@@ -46,8 +46,10 @@ sealed class Track
         var other => throw new FormatException($"A {other.GetType().Name.ToLowerInvariant()} can't be moved."),
     };
 
-    public Vector4 GetValue(float time)
+    /// <summary>Returns the value at a time. If the track repeats, it starts again after its last key.</summary>
+    public Vector4 GetValue(float time, bool repeats)
     {
+        if (repeats && Length > 0) time %= Length;
         var next = 0;
         while (next < keys.Length && keys[next].Time <= time) next++;
         if (next == 0) return keys[0].Value;

@@ -10,6 +10,7 @@ public sealed class AnimatorTests : IDisposable
           <animator.clips>
             <clip name="walk" when="Role 0" loops="true" blend="0">
               <part name="Body" place="0: 0, 0.5 linear: 0 1 0, 1 linear: 0"/>
+              <part name="Hand" scale="0: 1, 0.25 linear: 3, 0.5 linear: 1"/>
               <part name="Foot" place="0: 0, 1: 5"/>
               <call at="0.25" name="Step" text="left"/>
             </clip>
@@ -65,6 +66,13 @@ public sealed class AnimatorTests : IDisposable
         Assert.False(animator.IsPlaying("fall"));
         Assert.Equal(1, animator.GetParameter("Role"));
         Assert.Empty(log);
+    }
+
+    [Fact]
+    public void A_value_with_shorter_keys_repeats_in_a_looping_clip()
+    {
+        game.Step(45);
+        Assert.Equal(3, hand.LocalScale.X, 0.1f);
     }
 
     [Fact]
