@@ -180,6 +180,8 @@ sealed class FighterLook
     /// <summary>Raises and lowers the model once, as a hint that the player should drag this fighter.</summary>
     public void PlayDragHint()
     {
+        // Let a fighter who is still falling into his cell land first.
+        if (VisualOffset != default) return;
         movement?.Kill();
         // Don't change VisualOffset, or the badge would disappear with each hop.
         movement = Tweens.TweenValue(Figure, static _ => 0,
