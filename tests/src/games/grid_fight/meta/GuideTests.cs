@@ -1,5 +1,6 @@
 using Proj_serka;
 using Proj_serka.Battle;
+using Proj_serka.Fight;
 
 namespace Tests.Games.GridFight;
 
@@ -20,7 +21,7 @@ public sealed class GuideTests
             [GuideStep.Start, GuideStep.Purchase_UnMoveCharacter, GuideStep.Move_MoveCharacter, GuideStep.Purchase_MoveCharacter,
                 GuideStep.Compound_MoveCharacter, GuideStep.End],
             FollowTheGuide(player));
-        Assert.Contains(Proj_serka.Fight.FightManager.Instance.CharacterGridDatas, static data => data.characterId == 102);
+        Assert.Contains(FightManager.Instance.CharacterGridDatas, static data => data.characterId == 102);
         Assert.True(player.Find("GameUI/btnBag").IsActive);
     }
 
@@ -66,6 +67,9 @@ public sealed class GuideTests
         Assert.False(player.Find("GameUI/btnStart").IsActive);
         player.Tap("GameUI/btnAddMove_Gold");
         Assert.Equal(GuideStep.Compound_MoveCharacter, Step);
+        // The new fighter lands, although the hand already shows that he can be dragged.
+        player.RunSeconds(1);
+        Assert.All(FightControl.I.GetCharactersByCamp(CampType.Player, true), static fighter => Assert.Equal(0, fighter.VisualOffset.Y));
     }
 
     [Fact]
