@@ -39,6 +39,32 @@ public sealed class ReportTests : IDisposable
         Assert.Equal((0, 0), (Count("game_background"), Count("game_foreground")));
     }
 
+    [Theory]
+    [InlineData("btn_home", 0)]
+    [InlineData("btn_again", 0)]
+    [InlineData("RunBtn", 1)]
+    public void A_paused_level_is_only_reported_as_continued_if_the_player_continues_it(string button, int continued)
+    {
+        player.Play(20);
+        player.Tap("Proj_peloPlayUI/PauseBtn");
+        player.WaitFor<Proj_rivo.Home.Proj_peloPauseUI>();
+        Assert.Equal((1, 0), (Count("game_pause"), Count("game_continue")));
+        player.Tap("Proj_peloPauseUI/" + button);
+        player.RunSeconds(5);
+        Assert.Equal((1, continued), (Count("game_pause"), Count("game_continue")));
+    }
+
+    [Fact]
+    public void A_paused_level_that_another_save_ends_is_not_reported_as_continued()
+    {
+        player.Play(20);
+        player.Tap("Proj_peloPlayUI/PauseBtn");
+        player.WaitFor<Proj_rivo.Home.Proj_peloPauseUI>();
+        LevelControl.I.ReturnHomeForNewSave();
+        player.WaitUntil(static () => LevelControl.I.PlaySate == PlayStateEnum.StartUI);
+        Assert.Equal((1, 0), (Count("game_pause"), Count("game_continue")));
+    }
+
     [Fact]
     public void Gold_is_reported_for_the_level_that_was_won_and_home_page_time_for_no_level()
     {

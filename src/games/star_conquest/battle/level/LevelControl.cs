@@ -134,6 +134,9 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
             if (battle.IsDecided) return;
             battle.IsDecided = true;
         }
+        // Report this before the pause ends, because its end would count as a continuation of the level.
+        if (PlaySate == Constant.PlayStateEnum.Pause && state is Constant.PlayStateEnum.Again or Constant.PlayStateEnum.Exit)
+            ReportManager.Instance?.NewReportGameQuit();
         PlaySate = state;
         GameModule.ADHelper.ShowBanner(CurLevel, state == Constant.PlayStateEnum.Running);
         GlobalData.PauseGame(state == Constant.PlayStateEnum.Pause);
