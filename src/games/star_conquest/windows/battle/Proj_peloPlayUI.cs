@@ -76,8 +76,7 @@ public sealed class Proj_peloPlayUI : BaseUI
         var isBoss = LevelControl.I.IsBossLv;
         Get("go_normal").SetActive(!isBoss);
         slider_boss.Object.SetActive(isBoss);
-        if (level == FirstBossLevel) ShowHint(BossHint);
-        else HideHint();
+        ShowLevelHint();
     }
 
     public override void Refresh()
@@ -109,12 +108,19 @@ public sealed class Proj_peloPlayUI : BaseUI
         if (shownHint == BossHint) HideHint();
     }
 
+    /// <summary>Shows how to defeat the first boss, until the player has hit him. Otherwise hides the hint.</summary>
+    void ShowLevelHint()
+    {
+        if (LevelControl.I is { CurLevel: FirstBossLevel, curBoss.IsMaxScore: true }) ShowHint(BossHint);
+        else HideHint();
+    }
+
     /// <summary>Tells the player for some seconds that all lines of a tower are in use.</summary>
     public void ShowLinesHint()
     {
         const float time = 3;
         ShowHint(LinesHint);
-        Scheduler.RunAfter(time, HideHint, Get("Hint"));
+        Scheduler.RunAfter(time, ShowLevelHint, Get("Hint"));
     }
 
     void ShowHint(string key)

@@ -167,6 +167,26 @@ public sealed class DrawingTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_press_on_a_tower_without_a_free_line_shows_a_hint_which_replaces_that_about_the_boss_only_for_a_moment(bool isBossHit)
+    {
+        player.Play(11);
+        var hint = player.Find("Proj_peloPlayUI/Hint");
+        Assert.Equal((true, GameModule.Lang.Get("Battle.Boss")), (hint.IsActive, hint.Get<Label>()!.Text));
+        var own = LevelControl.I.GetPlayerTower()[0];
+        foreach (var other in LevelControl.I.Stars) WayLineControl.I.AITryConnectLine(own, other);
+        Assert.False(own.IsAddLine);
+        player.Drag(own.StartPos, own.StartPos);
+        Assert.Equal(GameModule.Lang.Get("Battle.LinesUsed"), hint.Get<Label>()!.Text);
+        if (isBossHit) LevelControl.I.curBoss!.Hurt(1);
+        Assert.True(hint.IsActive);
+        player.RunSeconds(3.1f);
+        Assert.Equal(!isBossHit, hint.IsActive);
+        if (!isBossHit) Assert.Equal(GameModule.Lang.Get("Battle.Boss"), hint.Get<Label>()!.Text);
+    }
+
     [Fact]
     public void A_small_level_is_won_by_drawing_lines_alone()
     {
