@@ -41,6 +41,8 @@ public sealed class PlayerControlTests : IDisposable
         Save.skinNo_normal = 105;
         Assert.Equal(4005, PlayerControl.I.GetSkinEntityByType(1));
         Assert.Equal(5000, PlayerControl.I.GetSkinEntityByType(2));
+        // Soldiers of kind 11 have the same class as those of kind 1, but come from towers that upgrades don't change.
+        foreach (var kind in (int[])[1, 11]) Assert.Equal(GameModule.Config.GetEntityAssetName(4005), LevelControl.I.GetSoldierObj(kind, 1)!.Name);
         foreach (var (camp, at) in new[] { (0, 0), (2, 0), (3, 1), (4, 2), (9, 2) })
             Assert.Equal(LevelControl.I.curEnemySkin_attack[at] % 100 + 6000, PlayerControl.I.GetSkinEntityByRandomType(3, camp));
     }
