@@ -193,8 +193,9 @@ public sealed class Tower : StarEntity
     public override ShipEntity GetShipEntity()
     {
         var soldier = starInfoCfg.ShipID;
-        if (HeroType != ReviverHero && GameModule.Config.dicHero.TryGetValue(HeroType, out var hero) && RandomHelper.RandomPercent(hero.specialRate))
-            soldier = hero.specialId;
+        // Tables can also contain a hero 0, but here 0 means that the tower has none.
+        if (HeroType is not (0 or ReviverHero) && GameModule.Config.dicHero.TryGetValue(HeroType, out var hero)
+            && RandomHelper.RandomPercent(hero.specialRate)) soldier = hero.specialId;
         return CreateSoldierOfCamp(soldier, canRevive: HeroType == ReviverHero);
     }
 

@@ -49,6 +49,14 @@ public sealed class HeroTests : IDisposable
     }
 
     [Fact]
+    public void A_tower_without_a_hero_sends_normal_soldiers_even_if_the_tables_contain_a_hero_0()
+    {
+        player.Play(3);
+        GameModule.Config.dicHero[0] = new() { specialId = 21, specialRate = 100 };
+        Assert.Equal(Own(0).starInfoCfg.ShipID, Own(0).GetShipEntity().soldierId);
+    }
+
+    [Fact]
     public void Two_heroes_that_are_unlocked_together_are_both_announced()
     {
         player.EnterHome();
