@@ -10,7 +10,7 @@ public sealed partial class ReportManager
 
     static readonly string[] localFiles = ["jar", "file"];
 
-    double nextNetReportTime;
+    double netReportWeekTime;
 
     public void Reportclient_error(int errorId, string errorMsg)
     {
@@ -51,12 +51,12 @@ public sealed partial class ReportManager
             CLog.Log("上报URL地址不合法：" + url);
             return;
         }
-        if (Clock.UnscaledTime < nextNetReportTime)
+        if (Clock.UnscaledTime < netReportWeekTime)
         {
             CLog.DefaultLog("网络上报时间间隔不满足要求");
             return;
         }
-        nextNetReportTime = Clock.UnscaledTime + netReportInterval;
+        netReportWeekTime = Clock.UnscaledTime + netReportInterval;
         var record = GetNewReportJsonData<login_ReportGameNetInfo>(ClearProperties: true);
         (record.result, record.login_nettype, record.login_url) = (result, netType, url);
         (record.login_errormsg, record.login_errorcode, record.login_time) = (errorMsg, errorCode, time);

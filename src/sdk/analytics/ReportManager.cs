@@ -33,11 +33,11 @@ public sealed partial class ReportManager : Component
     /// </summary>
     public void InitReportManager()
     {
-        Listen(GlobalEventType.MineGameExitLogic, OnGameExit);
+        Listen(GlobalEventType.MineGameExitLogic, MineGameExitLogic);
         // Some games end without sending MineGameExitLogic.
-        Listen(GlobalEventType.ExitGame, OnGameExit);
-        Listen(GlobalEventType.GameFocus, OnGameFocus);
-        Listen(GlobalEventType.NewGamePause, OnGamePause);
+        Listen(GlobalEventType.ExitGame, MineGameExitLogic);
+        Listen(GlobalEventType.GameFocus, GameFocus);
+        Listen(GlobalEventType.NewGamePause, GamePause);
 
         static void Listen(string message, MsgDispatcher.EventHandler handler)
         {
@@ -53,7 +53,7 @@ public sealed partial class ReportManager : Component
         m_levelReport.Update();
     }
 
-    void OnGamePause(object?[]? args)
+    void GamePause(object?[]? args)
     {
         if (!args.TryRead(out bool isPaused)) return;
         if (isPaused)
@@ -70,12 +70,12 @@ public sealed partial class ReportManager : Component
         else m_levelReport.GamePause(isPaused);
     }
 
-    void OnGameFocus(object?[]? args)
+    void GameFocus(object?[]? args)
     {
         if (args.TryRead(out bool hasFocus)) m_levelReport.GameFocus(hasFocus);
     }
 
-    void OnGameExit(object?[]? args)
+    void MineGameExitLogic(object?[]? args)
     {
         gameTimer?.Stop();
         modeTimer?.Stop();

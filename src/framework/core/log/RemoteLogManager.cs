@@ -9,7 +9,7 @@ namespace GameFramework;
 /// </summary>
 public sealed class RemoteLogManager : Component
 {
-    const int MaxSendingCount = 20, MaxWaitingRetries = 20;
+    const int MaxSendingCount = 20, MaxRetryCount = 20;
     const double SendInterval = 1, FailureTime = 30;
     const float TimeOut = 30;
     const int LongestReply = 1 << 14;
@@ -90,7 +90,7 @@ public sealed class RemoteLogManager : Component
         yield return request.Send();
         sendingCount--;
         if (IsUploadAccepted(request)) failDeadline = null;
-        else if (retries.Count < MaxWaitingRetries) retries.Enqueue(batch);
+        else if (retries.Count < MaxRetryCount) retries.Enqueue(batch);
         else
         {
             failDeadline ??= Clock.Time + FailureTime;

@@ -8,20 +8,20 @@ public abstract class AudioActionBase
 {
     static int lastGuid;
 
-    readonly Action<int>? started, ended;
-    readonly SceneObject? root;
-    readonly int soundId, guid = ++lastGuid, updateHandle;
+    // The prefix "s_" doesn't mean that a field is static.
+    readonly Action<int>? s_StartCall, s_EndCall;
+    readonly SceneObject? s_AudioRoot;
+    readonly int s_AudioId, s_AudioGuid = ++lastGuid, s_UpdateId;
     bool hasBegun;
     string? loadedClip;
 
     protected AudioActionBase(SceneObject? root, int soundId, Action<int>? started, Action<int>? ended)
     {
-        (this.root, this.soundId, this.started, this.ended) = (root, soundId, started, ended);
-        updateHandle = UpdateManager.AddHandle(Update);
+        (s_AudioRoot, s_AudioId, s_StartCall, s_EndCall) = (root, soundId, started, ended);
+        s_UpdateId = UpdateManager.AddHandle(Update);
         MsgDispatcher.AddEventListener(GlobalEventType.GlobalVolumeChange, OnGlobalVolumeChange);
     }
 
-    // Subclasses in other games know these two names. Their prefix doesn't mean that they are static.
     protected SoundSource? s_audioSource { get; private set; }
     protected float s_Vol { get; private set; } = 1;
 
@@ -32,7 +32,7 @@ public abstract class AudioActionBase
     /// <summary>Whether the sound has been stopped, but is still fading out.</summary>
     public virtual bool IsFadingOut => false;
 
-    public int GetAudioGuid() => guid;
+    public int GetAudioGuid() => s_AudioGuid;
     public SoundSource? GetAudioSource() => s_audioSource;
     [KnownOutside] public bool IsPlaying() => HasSource && s_audioSource!.IsPlaying;
     [KnownOutside] public bool Mute { set { if (HasSource) s_audioSource!.IsMuted = value; } }
@@ -51,14 +51,14 @@ public abstract class AudioActionBase
     {
         if (hasBegun) return;
         hasBegun = true;
-        if (AudioManager.Instance.GetAudioDataOrLogError(soundId) is not { } row || root is not { IsAlive: true })
+        if (AudioManager.Instance.GetAudioDataOrLogError(s_AudioId) is not { } row || s_AudioRoot is not { IsAlive: true })
         {
             Dispose();
             return;
         }
         (s_Vol, S_VoiceType) = (row.Volume, row.VoiceType);
         await OnPlay(row);
-        if (s_audioSource != null) started?.Invoke(guid);
+        if (s_audioSource != null) s_StartCall?.Invoke(s_AudioGuid);
         else if (!EndsWithoutSource) Dispose();
     }
 
@@ -81,7 +81,7 @@ public abstract class AudioActionBase
     {
         if (IsDisposed) return;
         IsDisposed = true;
-        UpdateManager.RemoveHandleById(updateHandle);
+        UpdateManager.RemoveHandleById(s_UpdateId);
         MsgDispatcher.RemoveEventListener(GlobalEventType.GlobalVolumeChange, OnGlobalVolumeChange);
         OnDispose();
         AudioResLoader.DestroyAudioSource(s_audioSource);
@@ -92,7 +92,7 @@ public abstract class AudioActionBase
     /// <summary>Reports the end of the sound to its player, and disposes of the sound.</summary>
     protected void End()
     {
-        try { ended?.Invoke(guid); }
+        try { s_EndCall?.Invoke(s_AudioGuid); }
         finally { Dispose(); }
     }
 
@@ -112,7 +112,7 @@ public abstract class AudioActionBase
         loadedClip = row.ResPath;
         var clip = await AudioResLoader.LoadAudioClip(row.ResPath);
         if (clip == null || IsDisposed) return;
-        if (AudioResLoader.CreateAudioSource(root, kind + guid) is not { } source)
+        if (AudioResLoader.CreateAudioSource(s_AudioRoot, kind + s_AudioGuid) is not { } source)
         {
             Dispose();
             return;

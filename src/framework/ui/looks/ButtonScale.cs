@@ -28,8 +28,8 @@ public sealed class ButtonScale : Component, IPointerEnter, IPointerExit, IPoint
         restScale = tweenTarget.LocalScale;
     }
 
-    public void OnPointerEnter(PointerEvent pointer) => RestoreScaleOnHover();
-    public void OnPointerExit(PointerEvent pointer) => RestoreScaleOnHover();
+    public void OnPointerEnter(PointerEvent pointer) => ScaleHover();
+    public void OnPointerExit(PointerEvent pointer) => ScaleHover();
 
     public void OnPointerDown(PointerEvent pointer)
     {
@@ -48,7 +48,8 @@ public sealed class ButtonScale : Component, IPointerEnter, IPointerExit, IPoint
         if ((Get<Button>() ?? Get<Selectable>()) is { } control) showPressed = control.IsInteractable;
     }
 
-    void RestoreScaleOnHover()
+    /// <summary>Returns the control to its normal scale, which it also has while the pointer is over it.</summary>
+    void ScaleHover()
     {
         if (!Enabled || !showHover || isPressed) return;
         Initialise();

@@ -21,7 +21,7 @@ public abstract partial class UIObject
 
     [KnownOutside] protected void HideAllObject()
     {
-        foreach (var part in parts.Values) part?.SetVisible(false);
+        foreach (var part in objectList.Values) part?.SetVisible(false);
     }
 
     Dictionary<Component, AssetHandle?>? dynamicResHandles;

@@ -6,7 +6,8 @@ namespace GameFramework;
 /// </summary>
 public abstract partial class UIObject : IDisposable
 {
-    readonly Dictionary<string, SceneObject?> parts = [];
+    /// <summary>The parts of the template that are listed as outlets, by name.</summary>
+    readonly Dictionary<string, SceneObject?> objectList = [];
 
     /// <summary>The object of the scene, or null before binding and after <see cref="Dispose"/>.</summary>
     public SceneObject gameObject { get; private set; } = null!;
@@ -42,7 +43,7 @@ public abstract partial class UIObject : IDisposable
     {
         gameObject = target;
         Normalize();
-        if (target.Get<IUIoutlet>() is { } outlets) OutletObjects.AddOutlets(outlets, parts);
+        if (target.Get<IUIoutlet>() is { } outlets) OutletObjects.AddOutlets(outlets, objectList);
         target.SetActive(true);
         isInstance = true;
         RunSetUpHook(InitializeComponent);
@@ -77,7 +78,7 @@ public abstract partial class UIObject : IDisposable
     /// <summary>Returns a named part of the template. If there is none, logs an error and returns null.</summary>
     public SceneObject Get(string name)
     {
-        if (!parts.TryGetValue(name, out var part))
+        if (!objectList.TryGetValue(name, out var part))
             CLog.Error($"{gameObject?.Name} has no outlet '{name}'. 未找到GameObject对象,请在UIOutlet中设置:{name}");
         return part!;
     }
@@ -107,7 +108,7 @@ public abstract partial class UIObject : IDisposable
         foreach (var cleanup in cleanups) SafeCall.Run(cleanup);
         cleanups.Clear();
         gameObject = null!;
-        parts.Clear();
+        objectList.Clear();
         m_isDispose = true;
     }
 }

@@ -101,7 +101,7 @@ public sealed partial class AppUserManager
     /// Marks the login as invalid when the game servers reject the player's token, because it is missing, unknown, or replaced by a
     /// login on another device.
     /// </summary>
-    void OnHttpServerError(object?[]? args)
+    void HttpServerErrorCode(object?[]? args)
     {
         // Error codes of the game servers always come with a message.
         if (args is not [_, _, ..] || !args.TryRead(out int code)) return;

@@ -16,10 +16,10 @@ public sealed partial class AppUserManager : Component
     protected override void OnCreated()
     {
         instance = this;
-        MsgDispatcher.AddEventListener(GlobalEventType.HttpServerErrorCode, OnHttpServerError);
+        MsgDispatcher.AddEventListener(GlobalEventType.HttpServerErrorCode, HttpServerErrorCode);
     }
 
-    protected override void OnDestroyed() => MsgDispatcher.RemoveEventListener(GlobalEventType.HttpServerErrorCode, OnHttpServerError);
+    protected override void OnDestroyed() => MsgDispatcher.RemoveEventListener(GlobalEventType.HttpServerErrorCode, HttpServerErrorCode);
 
     /// <summary>
     /// Prepares the manager for the next game: subscribes again, because the end of a game removes all listeners, and drops the previous
@@ -27,8 +27,8 @@ public sealed partial class AppUserManager : Component
     /// </summary>
     internal void ResubscribeForNextGame()
     {
-        MsgDispatcher.RemoveEventListener(GlobalEventType.HttpServerErrorCode, OnHttpServerError);
-        MsgDispatcher.AddEventListener(GlobalEventType.HttpServerErrorCode, OnHttpServerError);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.HttpServerErrorCode, HttpServerErrorCode);
+        MsgDispatcher.AddEventListener(GlobalEventType.HttpServerErrorCode, HttpServerErrorCode);
         driveEvaluate = null;
     }
 

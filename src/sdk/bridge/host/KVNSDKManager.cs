@@ -84,11 +84,11 @@ public sealed class KVNSDKManager : Component
             return;
         }
         CrashReports.EnableReports();
-        Instance.AddManagers();
+        Instance.InitKVNSDK();
         Instance.IsInstance = true;
     }
 
-    void AddManagers()
+    void InitKVNSDK()
     {
         Object.GetOrAdd<AdsManager>();
         Object.GetOrAdd<IapManager>();
@@ -96,7 +96,7 @@ public sealed class KVNSDKManager : Component
         Object.GetOrAdd<AppInfoManager>();
         Object.GetOrAdd<AppUserManager>();
         Object.GetOrAdd<SDKToolManager>();
-        StartRoutine(EnableFeatureClicksAtEndOfFrame());
+        StartRoutine(InitSDKOpenFunction());
     }
 
     [KnownOutside] public void Shutdown()
@@ -185,7 +185,7 @@ public sealed class KVNSDKManager : Component
     public static bool CloseAdsTips;
 
     /// <summary>Enables the click actions of the features at the end of the frame. Buttons that are bound earlier get none.</summary>
-    IEnumerator EnableFeatureClicksAtEndOfFrame()
+    IEnumerator InitSDKOpenFunction()
     {
         yield return Wait.EndOfFrame();
         features.AddsClicks = true;

@@ -12,7 +12,7 @@ public sealed partial class SDKToolManager
     /// <summary>Whether test domains are available, from a table that the framework loads.</summary>
     public bool IsActiveD { get; private set; }
 
-    void LoadDomainTableIfEnabled()
+    void InitConfig()
     {
         if (AppInfoManager.Instance!.GetOnlineConfigParams(SdkDefine.DParam) is null or "" or "1") return;
         IsActiveD = true;

@@ -32,7 +32,7 @@ public sealed partial class SDKToolManager : Component
     protected override void OnStart()
     {
         if (!AppSetting.IsVersionPackage && IsDebugVer) ShowToast("请注意，这个包是测试包！！！！");
-        LoadDomainTableIfEnabled();
+        InitConfig();
         StartRoutine(LoadGameInfo());
         fps = new(updateInterval: 1);
     }

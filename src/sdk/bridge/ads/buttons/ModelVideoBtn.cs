@@ -33,7 +33,7 @@ public class ModelVideoBtn : Component, IVideoBtnHooks
     protected override void OnStart()
     {
         if (!core.CanShow || core.WaitsForGame) return;
-        MsgDispatcher.AddEventListener(GlobalEventType.VideoButtonStatus, OnVideoStatusChanged);
+        MsgDispatcher.AddEventListener(GlobalEventType.VideoButtonStatus, VideoButtonStatus);
         SetButtonState(SDKExtension.IsOpen(SDKOpenFunction.VideoIsReady, true) ? BtnState.Active : BtnState.ActiveNotClick);
     }
 
@@ -45,11 +45,11 @@ public class ModelVideoBtn : Component, IVideoBtnHooks
 
     protected override void OnDestroyed()
     {
-        MsgDispatcher.RemoveEventListener(GlobalEventType.VideoButtonStatus, OnVideoStatusChanged);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.VideoButtonStatus, VideoButtonStatus);
         core.ClearEvents();
     }
 
-    void OnVideoStatusChanged(object?[]? args)
+    void VideoButtonStatus(object?[]? args)
     {
         if (args.TryRead(out string? status) && status is "0" or "1" or "2") SetButtonState((BtnState)(status[0] - '0'));
     }
