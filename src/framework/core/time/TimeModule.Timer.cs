@@ -56,7 +56,7 @@ public sealed partial class TimeModule
     }
 
     /// <summary>
-    /// Timers that can be added and removed at any time, also by their own handlers. Both takes effect with the next update, because the arrays are
+    /// Timers that can be added and removed at any time, also by their own handlers. Changes take effect with the next update, because the arrays are
     /// replaced and never changed.
     /// </summary>
     class TimerList
