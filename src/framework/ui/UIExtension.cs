@@ -84,12 +84,11 @@ public static partial class UIExtension
         var request = RegisterLatestRequest(target);
         IContentLoader.Current.LoadAsset(UIAtlas.GetPath(uiAtlas), now, loaded =>
         {
-            if (loaded == null)
-            {
-                CLog.Warning($"图集[{uiAtlas}]加载失败");
-                if (target is Image { IsAlive: true, Sprite: null } image) image.Enabled = true;
-            }
-            else if (loaded is SpriteAtlas atlas && IsLatestRequest(target, request)) show(atlas);
+            if (loaded == null) CLog.Warning($"图集[{uiAtlas}]加载失败");
+            if (!IsLatestRequest(target, request)) return;
+            if (loaded is SpriteAtlas atlas) show(atlas);
+            // An image that SetSprite has disabled takes no presses. It may belong to a button, which must work even without its sprite.
+            else if (target is Image { Sprite: null } image) image.Enabled = true;
         });
     }
 

@@ -32,6 +32,21 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
+    public void An_image_without_a_sprite_is_hidden_until_the_last_request_is_answered()
+    {
+        image.SetSprite("lid", "Nowhere");
+        image.SetSprite("lid", "Things");
+        Assert.False(image.Enabled);
+        Assert.True(game.Game.StepUntil(() => image.Enabled));
+        Assert.Equal("lid", image.Sprite?.Name);
+
+        image.Enabled = false;
+        image.SetSprite("cross", "Others");
+        Assert.True(game.Game.StepUntil(() => image.Sprite?.Name == "cross"));
+        Assert.False(image.Enabled);
+    }
+
+    [Fact]
     public void SetGray_changes_visible_graphics_and_can_be_undone()
     {
         var label = new SceneObject("label", image.Object).Add<Label>();
