@@ -81,6 +81,12 @@ public sealed class RewardWindowTests : IDisposable
         player.WaitFor<NewCharacterUI>();
         Assert.Equal("2", player.Find("NewCharacterUI/textStar").Get<Label>()!.Text);
         Assert.False(FightControl.I.ActiveUpdate);
+        // The model replaces the icon, even if the icon's sprite is loaded after the model.
+        var icon = player.Find("NewCharacterUI/imgUnlockIcon").Get<Image>()!;
+        player.WaitUntil(() => player.Find("NewCharacterUI/figure").IsActive);
+        icon.SetSprite("Dino2", Proj_serka.UIAtlas.Character);
+        player.RunSeconds(1);
+        Assert.False(icon.IsEffectivelyEnabled);
         player.Tap("NewCharacterUI/btnClose");
         player.WaitUntil(static () => Windows.GetUI<NewCharacterUI>() == null);
         Drag(home, corner);
