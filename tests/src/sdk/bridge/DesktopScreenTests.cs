@@ -146,10 +146,17 @@ public sealed class DesktopScreenTests : IDisposable
         Assert.Equal((1, input), (Clock.TimeScale, EventSystem.Current));
         Tap("Fight");
         Assert.Equal("Fight", HomeUI.Happened);
-        // The next interstitial is only shown after some minutes.
+
+        // The next interstitial is shown after ten minutes.
+        const float frame = 0.25f;
+        game.Step((int)(590 / frame), frame);
         AdsManager.Instance!.ShowInterst(true);
         game.Step(60);
         Assert.Null(Scenes.Find("BreakScreen"));
+        game.Step((int)(10 / frame), frame);
+        AdsManager.Instance!.ShowInterst(true);
+        game.Step(60);
+        Assert.NotNull(Scenes.Find("BreakScreen"));
     }
 
     [Fact]
