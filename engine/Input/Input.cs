@@ -35,8 +35,8 @@ public static class Input
     public static bool IsMultiTouchEnabled { get; set; } = true;
 
     /// <summary>
-    /// Whether the game ignores new presses and keys. Has no effect during an <see cref="Intermission"/>, such as a video, which always
-    /// receives them.
+    /// Whether the game ignores new presses, keys and typed text. They are dropped, not delivered later. Has no effect during an
+    /// <see cref="Intermission"/>, such as a video, which always receives them.
     /// </summary>
     public static bool IsBlocked
     {
@@ -45,6 +45,10 @@ public static class Input
         {
             if (value && !field) TryReleaseAll();
             field = value;
+            if (!IsIgnored) return;
+            // A handler may block the input in the middle of a frame. Later handlers must not receive the rest of it.
+            keyEvents.Clear();
+            TypedText = "";
         }
     }
 
@@ -120,7 +124,7 @@ public static class Input
 
     static bool TryApplyEvent(in InputReport.Entry entry)
     {
-        if (IsIgnored && entry.Kind is InputReport.Kind.Press or InputReport.Kind.KeyDown) return true;
+        if (IsIgnored && entry.Kind is InputReport.Kind.Press or InputReport.Kind.KeyDown or InputReport.Kind.Text) return true;
         switch (entry.Kind)
         {
             case InputReport.Kind.Wheel: Wheel += entry.Position.Y; return true;

@@ -61,6 +61,40 @@ public class InputFieldTests
         Assert.False(field.IsSelected);
     }
 
+    sealed class BlocksInputOnEscape : Component
+    {
+        protected override void OnKey(Key key, bool repeated) => Input.IsBlocked |= key == Key.Escape;
+    }
+
+    [Fact]
+    public void Text_and_keys_are_dropped_while_the_input_is_blocked()
+    {
+        using var screen = new TestScreen();
+        var field = Place(screen);
+        field.Text = "tower";
+        screen.Events.Select(field.Object);
+        field.Object.Add<BlocksInputOnEscape>();
+
+        screen.Game.Touch.PressAndReleaseKey(Key.Escape);
+        TypeAndDelete();
+        Assert.True(Input.IsBlocked);
+        TypeAndDelete();
+        Assert.Equal("tower", field.Text);
+
+        Input.IsBlocked = false;
+        screen.Game.Step(2);
+        Assert.Equal("tower", field.Text);
+        screen.Game.Touch.Type("s");
+        screen.Game.Step();
+        Assert.Equal("towers", field.Text);
+
+        void TypeAndDelete()
+        {
+            screen.Game.Touch.Type("lost");
+            Press(screen, Key.Backspace);
+        }
+    }
+
     [Fact]
     public void Keys_move_the_caret_select_text_and_delete_it()
     {
