@@ -46,10 +46,13 @@ sealed class Track
         var other => throw new FormatException($"A {other.GetType().Name.ToLowerInvariant()} can't be moved."),
     };
 
-    /// <summary>Returns the value at a time. If the track repeats, it starts again after its last key.</summary>
+    /// <summary>
+    /// Returns the value at a time. If the track repeats, it starts again after its last key. Flags keep their last value instead, which would otherwise never
+    /// be used.
+    /// </summary>
     public Vector4 GetValue(float time, bool repeats)
     {
-        if (repeats && Length > 0) time %= Length;
+        if (repeats && !jumps && Length > 0) time %= Length;
         var next = 0;
         while (next < keys.Length && keys[next].Time <= time) next++;
         if (next == 0) return keys[0].Value;

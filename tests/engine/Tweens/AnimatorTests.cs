@@ -14,6 +14,7 @@ public sealed class AnimatorTests : IDisposable
               <part name="Foot" place="0: 0, 1: 5"/>
               <call at="0.25" name="Step" text="left"/>
             </clip>
+            <clip name="blink" length="1" loops="true"><part name="Hand" active="0: true, 0.25: false"/></clip>
             <clip name="fall" when="Role 1" blend="0"><part name="Body" turn="0: 0, 0.5: 90 0 0" scale="0: 1, 0.5: 1 0.5 1"/></clip>
             <clip name="strike" on="attack" blend="0">
               <part name="Hand" turn="0: 0, 0.5 linear: 30" sprite.sorting-order="0: 3, 0.1: 7" colour="0: #FFF, 0.5 linear: #F00"
@@ -73,6 +74,18 @@ public sealed class AnimatorTests : IDisposable
     {
         game.Step(45);
         Assert.Equal(3, hand.LocalScale.X, 0.1f);
+    }
+
+    [Fact]
+    public void A_flag_with_shorter_keys_keeps_its_last_value_in_a_looping_clip()
+    {
+        animator.Play("blink");
+        game.Step(10);
+        Assert.True(hand.IsOwnActive);
+        game.Step(35);
+        Assert.False(hand.IsOwnActive);
+        game.Step(25);
+        Assert.True(hand.IsOwnActive);
     }
 
     [Fact]
