@@ -29,6 +29,12 @@ public static class SoundOutput
     {
         if (App.HasWindow) SoundDevice.Open();
         if (!SoundDevice.IsRequestingSamples()) Mixer.Advance(Clock.UnscaledDelta);
+        UpdateVoices();
+    }
+
+    /// <summary>Frees the voices of finished sounds, and applies changed settings to the others.</summary>
+    internal static void UpdateVoices()
+    {
         foreach (var voice in Mixer.Voices)
         {
             if (voice.IsFree) continue;

@@ -76,6 +76,21 @@ public sealed class MixerTests : IDisposable
     }
 
     [Fact]
+    public void A_stopped_sound_keeps_its_pitch_while_it_fades_out()
+    {
+        var source = Source(Sine(Rate, 4000, 1));
+        source.Pitch = 0.5f;
+        source.Play();
+        Listen(0.1f);
+        heard.Clear();
+        source.Stop();
+        SoundOutput.UpdateVoices();
+        Listen(0.01f);
+        // The sound fades out within 5 ms, which are 10 waves.
+        Assert.InRange(heard.Zip(heard.Skip(1)).Count(static p => p.First <= 0 && p.Second > 0), 9, 10);
+    }
+
+    [Fact]
     public void Sounds_pause_while_the_window_is_minimised()
     {
         var source = Source(Sine(Rate, 100, 1));
