@@ -56,6 +56,8 @@ static class Frame
         if (hasFocus) HookList.RunFocusHooks(false);
         HookList.RunQuitHooks();
         MainThread.InstallContext();
+        // The player no longer sees the game, so a battle must not continue.
+        Clock.TimeScale = 0;
         for (var left = LongestEnd; left > 0 && App.IsFinishing(); left -= HeadlessGame.FrameTime)
         {
             Step(HeadlessGame.FrameTime);

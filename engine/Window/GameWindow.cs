@@ -83,6 +83,9 @@ sealed class GameWindow
         }
         finally
         {
+            // Close the window for the player at once: the upload of the last saves may take two more seconds.
+            Mixer.IsHeld = true;
+            Raylib.SetWindowState(ConfigFlags.HiddenWindow);
             Frame.Quit();
             renderer.Unload();
             input.Dispose();

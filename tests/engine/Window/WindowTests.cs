@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using Raylib_cs;
 using Tests.Engine.Drawing;
 
 namespace Tests.Engine.Window;
@@ -102,6 +103,35 @@ public class WindowTests
             return square;
         }
     });
+
+    [WindowFact]
+    public void The_window_is_hidden_while_the_program_finishes_its_work() => Display.RunInWindow(() =>
+    {
+        var isHidden = false;
+        WindowPicture.TakeScreenshot(() => App.IsFinishing = () =>
+        {
+            isHidden = Raylib.IsWindowHidden();
+            return false;
+        }).Dispose();
+        Assert.True(isHidden);
+    });
+
+    [Fact]
+    public void The_game_is_paused_while_the_program_finishes_its_work()
+    {
+        var (time, unscaledTime) = (0.0, 0.0);
+        using (var game = new HeadlessGame(new()))
+        {
+            game.Step(30);
+            App.IsFinishing = () =>
+            {
+                (time, unscaledTime) = (Clock.Time, Clock.UnscaledTime);
+                return unscaledTime < 1;
+            };
+        }
+        Assert.Equal(0.5, time, 0.01);
+        Assert.Equal(1, unscaledTime, 0.02);
+    }
 
     [WindowFact]
     public void The_texture_of_a_line_repeats_even_if_it_was_uploaded_before_the_line_appeared() => Display.RunInWindow(() =>
