@@ -40,7 +40,7 @@ public sealed partial class SceneObject
     public Scene Scene { get; internal set; } = null!;
     /// <summary>The object's rectangle if it is a widget, otherwise null.</summary>
     public RectTransform? RectTransform { get; internal set; }
-    /// <summary>Returns the object's rectangle. Without one, it gets one and becomes a widget.</summary>
+    /// <summary>Returns the object's rectangle. Adds it if necessary, which makes the object a widget.</summary>
     internal RectTransform GetOrAddRectTransform() => RectTransform ?? Add<RectTransform>();
 
     /// <summary>Whether the object itself is switched on, regardless of its ancestors.</summary>
