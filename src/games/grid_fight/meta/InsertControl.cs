@@ -7,8 +7,8 @@ public sealed class InsertControl : ControlBase<InsertControl>, IControl
     /// <summary>Maximum number of videos that the player can watch for new fighters between two fights.</summary>
     const int MostFighterVideos = 2;
 
-    /// <summary>Whether the next result window closes without an advert.</summary>
-    bool skipsNextAdvert = true;
+    /// <summary>0 if the next result window closes without an advert, otherwise 1.</summary>
+    int Insert_interval;
     bool isBannerShown;
     int fighterVideos;
 
@@ -30,12 +30,12 @@ public sealed class InsertControl : ControlBase<InsertControl>, IControl
         // After a victory, LevelId is already the next level.
         var level = LevelControl.I.LevelId - (afterPass ? 1 : 0);
         if (level < insertStartLevel) return;
-        if (skipsNextAdvert) skipsNextAdvert = false;
+        if (Insert_interval == 0) Insert_interval = 1;
         else AdsManager.Instance?.ShowInterst(true);
     }
 
     /// <summary>Skips the next advert, because the player has just watched a video.</summary>
-    public void IntervalInsert() => skipsNextAdvert = true;
+    public void IntervalInsert() => Insert_interval = 0;
 
     /// <summary>Shows the banner if it isn't visible yet. It then stays until the player leaves the game, so false has no effect.</summary>
     public void ShowBanner(bool show)

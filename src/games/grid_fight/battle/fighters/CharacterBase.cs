@@ -13,7 +13,9 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     int updateId = -1;
     IFsm<CharacterBase> machine = null!;
     FighterLook look = null!;
-    bool isDisposed, hasUsedShield;
+    bool isDisposed;
+    /// <summary>Whether the shield of the first levels has already absorbed a hit.</summary>
+    bool isFirstUnderAttack;
 
     readonly Dictionary<int, CharacterSkill> characterSkills = [];
 
@@ -207,8 +209,8 @@ public abstract class CharacterBase(params CharacterStateBase[] states) : IFight
     /// <summary>Returns whether the current hit does no damage. In the first levels, this protects each of the player's fighters from the first hit.</summary>
     bool TryUseShield()
     {
-        if (CampType != CampType.Player || hasUsedShield || LevelControl.I.LevelId > ConfigMgr.Instance.settingConfig.Character_DefendLevel) return false;
-        hasUsedShield = true;
+        if (CampType != CampType.Player || isFirstUnderAttack || LevelControl.I.LevelId > ConfigMgr.Instance.settingConfig.Character_DefendLevel) return false;
+        isFirstUnderAttack = true;
         return true;
     }
 
