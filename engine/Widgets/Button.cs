@@ -2,7 +2,11 @@ namespace Engine;
 
 public class Button : Selectable, IPointerClick, ISubmit
 {
+    /// <summary>Players who press one button again and again press up to 0.9 seconds apart.</summary>
+    const double QuickPressTime = 1;
+
     readonly List<Action> listeners = [];
+    double acceptsPressesFrom;
 
     public event Action Clicked
     {
@@ -27,6 +31,18 @@ public class Button : Selectable, IPointerClick, ISubmit
     {
         if (!IsEffectivelyEnabled || !IsInteractable) return;
         foreach (var listener in listeners.ToArray()) SafeCall.Run(listener);
+    }
+
+    /// <summary>
+    /// Ignores presses that begin within the next <paramref name="seconds"/>. Call this if the button appears where the player may still
+    /// be pressing another one quickly.
+    /// </summary>
+    public void IgnorePresses(double seconds = QuickPressTime) => acceptsPressesFrom = Clock.UnscaledTime + seconds;
+
+    public override void OnPointerDown(PointerEvent pointer)
+    {
+        if (Clock.UnscaledTime < acceptsPressesFrom) pointer.MayClick = false;
+        else base.OnPointerDown(pointer);
     }
 
     public virtual void OnPointerClick(PointerEvent pointer) => ClickIfInteractable();

@@ -24,7 +24,6 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
     Image[] progressImages = [];
     CoinFlight coins = null!;
     Routine? lesson;
-    double bagClosedAt = double.NegativeInfinity;
 
     public GameUI()
     {
@@ -106,7 +105,7 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
     void StartFight()
     {
         // Ignore the button while another window is open or opening, because that window would cover the fight.
-        if (IsCovered || Clock.UnscaledTime - bagClosedAt < DoublePressTime) return;
+        if (IsCovered) return;
         AudioDefine.PlayAudio(AudioDefine.ui_openClose);
         hand.Hide();
         LevelControl.I.Relax_Start();
@@ -195,8 +194,8 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
     void OnCloseBagButton()
     {
         AudioDefine.PlayAudio(AudioDefine.ui_openClose);
-        bagClosedAt = Clock.UnscaledTime;
         bag.Close();
+        Get<Button>("btnStart").IgnorePresses(DoublePressTime);
     }
 
     /// <summary>Shows that a new fighter has gone into the bag because the field is full.</summary>

@@ -90,11 +90,13 @@ sealed class OfferPanel
         }
     }
 
-    static void BuyFighterForGold(Offer offer)
+    void BuyFighterForGold(Offer offer)
     {
         AudioDefine.PlayAudio(AudioDefine.ui_purchase);
         FightManager.Instance.PurchasePlayerCharacterByGold(offer.Family.Type);
-        if (offer.Video.Object.IsActive) offer.Video.IgnorePressesBriefly();
+        // One of these buttons may have replaced the purchase while the player is still pressing there quickly.
+        offer.Video.IgnorePresses();
+        full.IgnorePresses();
     }
 
     static void BuyFighterIfVideoWatched(CharacterType type, bool watched)

@@ -89,6 +89,28 @@ public sealed class BagTests : IDisposable
         Assert.Equal("Full: merge!", Advice);
     }
 
+    [Theory]
+    [InlineData(0.2f)]
+    [InlineData(0.85f)]
+    public void Repeated_presses_on_a_purchase_do_not_open_the_bag_that_it_has_filled(float pause)
+    {
+        (GuideManager.Instance.guideData.guideStep, GuideManager.Instance.guideData.isGuideBag) = (6, true);
+        LevelManager.Instance.saveData.gold = 1_000_000;
+        Bag.AddRange(Enumerable.Repeat(101, ConfigMgr.Instance.settingConfig.Bag_Max - 1));
+        field.Restart("101;102;103;104;105;106;107;108;201;202;203;204;205;206;207", "101");
+        field.Player.RunSeconds(1);
+        var button = ScriptedInput.GetScreenPosition(field.Player.Find("GameUI/btnAddMove_Gold"));
+        for (var press = 0; press < 2; press++)
+        {
+            field.Player.Tap(button);
+            field.Player.RunSeconds(pause);
+        }
+        Assert.Equal(("Merge in the bag!", false), (Advice, BagControl.I.IsOpenBag));
+        field.Player.RunSeconds(1);
+        field.Player.Tap(button);
+        field.Player.WaitUntil(static () => BagControl.I.IsOpenBag);
+    }
+
     string Advice => @field.Player.Find("GameUI/textFull").Get<Label>()!.Text;
 
     [Theory]
