@@ -6,6 +6,8 @@ namespace Proj_rivo.Battle;
 /// <summary>The button of a tool in a battle. It offers a video when the player has no more tools of this type.</summary>
 public sealed class SkillItem : BaseItem
 {
+    const double DoublePressTime = 0.4;
+
     Tool tool = null!;
     Button btn_normal = null!;
     UIVideoBtn btn_ad = null!;
@@ -35,6 +37,9 @@ public sealed class SkillItem : BaseItem
         btn_ad.RemoveVideoBtnListeners();
         btn_ad.ResetVideoBtnData(Tool.VideoIdOffset + tool.Id);
         btn_ad.AddVideoPlayCallBack(OnVideoResult);
+        // The tool bar appears where the player has just pressed "Fight!", perhaps twice.
+        btn_normal.IgnorePresses(DoublePressTime);
+        btn_ad.IgnorePresses(DoublePressTime);
         if (btn_ad.Get<Image>() is { } picture) picture.IsTouchable = tool.Use == ToolUse.Press;
         Refresh();
         mask.SetActive(false);
@@ -51,7 +56,10 @@ public sealed class SkillItem : BaseItem
 
     void OnNormalClick()
     {
-        if (tool.Use == ToolUse.Press) SkillControl.I.UseTool(tool, false);
+        if (tool.Use != ToolUse.Press) return;
+        SkillControl.I.UseTool(tool, false);
+        // After the last tool, the button for a video appears under the finger.
+        btn_ad.IgnorePresses();
     }
 
     void OnVideoResult(bool success)

@@ -101,6 +101,24 @@ public sealed class HeroTests : IDisposable
     }
 
     [Fact]
+    public void A_double_press_on_the_fight_button_uses_no_tool()
+    {
+        EnterWithHeroes(22, 1);
+        var button = player.Find("Proj_peloPlayUI/btnNextStep").RectTransform!;
+        var edge = button.ToScreen(new(button.Min.X + 20, 0));
+        var tools = GameModule.LocalData.upgradeNum;
+        for (var press = 0; press < 3; press++)
+        {
+            player.Tap(edge);
+            player.RunSeconds(0.1f);
+        }
+        Assert.Equal((PlayStateEnum.Running, tools), (LevelControl.I.PlaySate, GameModule.LocalData.upgradeNum));
+        player.RunSeconds(0.5f);
+        player.Tap(edge);
+        Assert.Equal(tools - 1, GameModule.LocalData.upgradeNum);
+    }
+
+    [Fact]
     public void Heroes_can_be_moved_between_towers_and_back_into_the_list()
     {
         EnterWithHeroes(16, 1, 2);

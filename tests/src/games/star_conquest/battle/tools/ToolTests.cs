@@ -286,6 +286,23 @@ public sealed class ToolTests : IDisposable
     }
 
     [Fact]
+    public void Quick_presses_on_the_last_tool_start_no_video()
+    {
+        Play(10);
+        Save.iceNum = 1;
+        Tools.RefreshTool((int)ToolType.Ice);
+        var button = ScriptedInput.GetScreenPosition(Tools.item1!.gameObject);
+        for (var press = 0; press < 4; press++)
+        {
+            player.Tap(button);
+            player.RunSeconds(0.3f);
+        }
+        Assert.Equal((0, false), (Save.iceNum, Intermission.IsOn));
+        player.Tap(button);
+        player.WaitUntil(static () => Intermission.IsOn);
+    }
+
+    [Fact]
     public void Losing_the_focus_during_a_video_pauses_the_battle()
     {
         Play(10);
