@@ -28,11 +28,14 @@ public sealed class CounterFormationTests
     }
 
     [Theory]
-    [InlineData("201;0;0;0;0;0;0;0;0;0;101", "Buy and merge fighters to grow stronger!")]
-    [InlineData("101;102", "Melee and ranged fighters are stronger together!")]
-    public void A_hopeless_defeat_recommends_stronger_fighters_or_another_type(string mine, string advice)
+    [InlineData("201;0;0;0;0;0;0;0;0;0;101", 101, "Buy and merge fighters to grow stronger!")]
+    [InlineData("201;0;0;0;0;0;0;0;0;0;101", 102, "Your best fighter is still in the bag!")]
+    [InlineData("101;102", 101, "Melee and ranged fighters are stronger together!")]
+    [InlineData("201;0;0;0;0;0;0;0;0;0;103", 101, "Melee and ranged fighters are stronger together!")]
+    public void A_hopeless_defeat_recommends_stronger_fighters_another_type_or_the_one_in_the_bag(string mine, int bag, string advice)
     {
         using var field = new Battlefield(mine, Walkers);
+        LevelManager.Instance.BagCharacterIds.Add(bag);
         field.Fight();
         field.Player.WaitFor<FailUI>();
         Assert.Equal(advice, field.Player.Find("FailUI/textHint").Get<Label>()!.Text);

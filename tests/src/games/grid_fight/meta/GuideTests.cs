@@ -98,6 +98,23 @@ public sealed class GuideTests
     }
 
     [Fact]
+    public void A_fighter_who_hops_to_show_a_drag_is_lifted_from_where_he_is()
+    {
+        using var player = StartGame();
+        while (Step != GuideStep.Move_MoveCharacter) FollowCurrentStep(player);
+        var fighter = FightControl.I.GetCharactersByCamp(CampType.Player, true).First(static fighter => fighter.CharacterConfig.id == 101);
+        player.WaitUntil(() => GetHeight() > 0.5f);
+        player.Program.Touch.Press(ScriptedInput.GetScreenPosition(fighter.CharacterObject));
+        for (var frame = 0; frame < 15; frame++)
+        {
+            player.RunFrames();
+            Assert.InRange(GetHeight(), 0.35f, 0.65f);
+        }
+
+        float GetHeight() => fighter.Figure.Position.Y - fighter.CharacterObject.Position.Y;
+    }
+
+    [Fact]
     public void The_fight_button_stays_hidden_until_the_guide_has_started()
     {
         using var player = StartGame();

@@ -80,6 +80,8 @@ public sealed class RewardWindowTests : IDisposable
         Drag(FightManager.Instance.CharacterGridDatas[1].gridIndex, home);
         player.WaitFor<NewCharacterUI>();
         Assert.Equal("2", player.Find("NewCharacterUI/textStar").Get<Label>()!.Text);
+        // His model replaces his picture.
+        Assert.Equal((true, false), (player.Find("NewCharacterUI/figure").IsActive, player.Find("NewCharacterUI/imgUnlockIcon").IsActive));
         Assert.False(FightControl.I.ActiveUpdate);
         // The model replaces the icon, even if the icon's sprite is loaded after the model.
         var icon = player.Find("NewCharacterUI/imgUnlockIcon").Get<Image>()!;
