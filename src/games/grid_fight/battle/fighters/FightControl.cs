@@ -162,6 +162,7 @@ public sealed class FightControl : ControlBase<FightControl>, IControl
     public void FightOver()
     {
         EndArranging();
+        // The bag may still be open, for example because a save arrived from the server.
         BagControl.I.IsOpenBag = false;
         DisposeCharacters();
         ActiveUpdate = false;

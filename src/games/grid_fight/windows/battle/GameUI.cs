@@ -55,8 +55,7 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
 
     protected override void Awake()
     {
-        // The last level may have ended while its bag was open, for example because a save arrived from the server.
-        (BagControl.I.BagBorderY, BagControl.I.IsOpenBag) = (Get("objBagBorder").LocalPosition.Y, false);
+        BagControl.I.BagBorderY = Get("objBagBorder").LocalPosition.Y;
         Listen(GlobalEventType.GoldChanged, OnGoldChanged);
         Listen(GlobalEventType.Character_Compound, RefreshHud);
         Listen(GlobalEventType.Character_Create, RefreshHud);
