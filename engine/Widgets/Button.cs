@@ -2,7 +2,7 @@ namespace Engine;
 
 public class Button : Selectable, IPointerClick, ISubmit
 {
-    /// <summary>Players who press one button again and again press up to 0.9 seconds apart.</summary>
+    /// <summary>Default of <see cref="IgnorePresses"/>, in seconds. Players who press one button again and again press up to 0.9 s apart.</summary>
     const double QuickPressTime = 1;
 
     readonly List<Action> listeners = [];
