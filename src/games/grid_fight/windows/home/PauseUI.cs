@@ -13,6 +13,8 @@ public sealed class PauseUI : BaseUI
         Get<Button>("btnContinue").AddClick(CloseWithSound);
         Get<Button>("btnHome").AddClick(() =>
         {
+            // Report this before the pause ends, because its end would count as a continuation of the fight.
+            ReportManager.Instance?.NewReportGameQuit();
             CloseWithSound();
             Battle.GameUI.GoHome();
         });

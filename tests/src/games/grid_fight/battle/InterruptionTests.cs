@@ -89,6 +89,11 @@ public sealed class InterruptionTests : IDisposable
         Player.Tap("PauseUI/btnHome");
         Player.WaitUntilGameRuns(nameof(Proj_rivo));
         Assert.Equal(1, Clock.TimeScale);
+        // The player has continued the fight only once.
+        var events = File.ReadAllLines(Player.DataFolder + "/SDK/Events.jsonl");
+        Assert.Equal((2, 1), (Count("game_pause"), Count("game_continue")));
+
+        int Count(string name) => events.Count(line => line.Contains($"\"{name}\""));
     }
 
     [Fact]
