@@ -115,7 +115,7 @@ public sealed class Proj_peloPlayUI : BaseUI
         else HideHint();
     }
 
-    /// <summary>Tells the player for some seconds that all lines of a tower are in use.</summary>
+    /// <summary>Shows a hint for some seconds: all lines of the tower are in use.</summary>
     public void ShowLinesHint()
     {
         const float time = 3;
