@@ -10,7 +10,7 @@ static partial class ShaderSource
     [GeneratedRegex("""^#include "(.+)"$""", RegexOptions.Multiline)]
     private static partial Regex IncludeRegex();
 
-    [GeneratedRegex(@"^uniform (?:float|vec4) (_\w+) = (?:vec4\()?([-\d., ]+)\)?;", RegexOptions.Multiline)]
+    [GeneratedRegex(@"^uniform (float|vec4) (_\w+) = (?:vec4\()?([-\d., ]+)\)?;", RegexOptions.Multiline)]
     private static partial Regex ParameterRegex();
 
     /// <summary>Returns the uniform variables that materials can set, with their default values.</summary>
@@ -18,8 +18,10 @@ static partial class ShaderSource
     {
         foreach (Match match in ParameterRegex().Matches(source))
         {
-            var parts = match.Groups[2].Value.Split(',').Select(part => float.Parse(part, CultureInfo.InvariantCulture)).ToArray();
-            yield return (match.Groups[1].Value, parts.Length > 1, parts.Length > 1 ? new(parts) : new(parts[0], 0, 0, 0));
+            var isVector = match.Groups[1].Value == "vec4";
+            var parts = match.Groups[3].Value.Split(',').Select(part => float.Parse(part, CultureInfo.InvariantCulture)).ToArray();
+            // In GLSL, vec4(0) sets all four components.
+            yield return (match.Groups[2].Value, isVector, parts.Length > 1 ? new(parts) : new(parts[0]));
         }
     }
 
