@@ -74,8 +74,8 @@ public sealed class Proj_peloOverUI : BaseUI
         soldier.LocalScale = new(1200);
         PaintSoldier(soldier);
         soldier.GetInDescendants<Animator>(inactiveToo: true)?.SetParameter("Role", 2);
-        // Turn the face towards the light.
-        soldier.TweenAngles(new(-14, 165, 0), 0.5f).SetDelay(0.3f).SetEase(Ease.BackOut);
+        // Turn the face towards the light, and a little down to the player.
+        soldier.TweenAngles(new(8, 165, 0), 0.5f).SetDelay(0.3f).SetEase(Ease.BackOut);
     }
 
     /// <summary>Paints a soldier in the player's colour, and draws the soldier above the window's background.</summary>
