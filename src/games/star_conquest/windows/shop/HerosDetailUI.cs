@@ -28,6 +28,7 @@ public sealed class HerosDetailUI : BaseUI
         localMgr = GameModule.LocalData;
         Own(new BackKey(CloseWithSound));
         BuildHeroList();
+        if (Get("objHeroInfo").IsOwnActive) SelectPanel(panels[0]);
     }
 
     void CloseWithSound()
@@ -67,7 +68,6 @@ public sealed class HerosDetailUI : BaseUI
             });
         Get("imgClick").SetClick(() => SelectPanel(null));
         Get<Button>("btnClose").AddClick(CloseWithSound);
-        if (Get("objHeroInfo").IsOwnActive) SelectPanel(panels[0]);
         LoadOver = true;
     }
 
