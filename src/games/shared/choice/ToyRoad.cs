@@ -7,7 +7,7 @@ namespace GameCollection;
 public sealed class ToyRoad : Component
 {
     /// <summary>Distance between two opponents who fight, in world units.</summary>
-    const float Reach = 0.36f;
+    const float Reach = 0.44f;
 
     readonly List<ToySoldier> fromHere = [], fromThere = [], resting = [];
     readonly Random random = new(7);

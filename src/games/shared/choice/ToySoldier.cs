@@ -44,12 +44,23 @@ sealed class ToySoldier(SceneObject figure, MeshRenderer view)
     {
         if (IsFalling) fallAge += seconds;
         var aside = Vector3.Cross(Vector3.UnitY, direction) * lane;
-        var lunge = IsStriking ? MathF.Sin(blowAge / BlowTime * MathF.PI) * 0.14f : 0;
+        var lunge = GetLunge();
         var hop = IsStriking ? 0 : MathF.Abs(MathF.Sin((Distance + lane * 3) / HopLength * MathF.PI)) * HopHeight;
         var fall = Math.Clamp(fallAge / FallTime, 0, 1);
         figure.Position = from + direction * (Distance + lunge - fall * 0.25f) + aside + Vector3.UnitY * (hop + MathF.Sin(fall * MathF.PI) * 0.3f);
         figure.Rotation = Angles.GetLookRotation(direction, Vector3.UnitY) * Angles.ToRotation(new(lunge * 120 - fall * 100, 0, 0));
         var appear = Math.Clamp(Distance / 0.25f, 0.2f, 1);
         figure.LocalScale = new(size * appear * (1 - fall * fall));
+    }
+
+    /// <summary>
+    /// Returns how far a blow moves the soldier forward, in world units. He steps back, then rushes at his opponent and stops in front of him, because both
+    /// strike at the same time.
+    /// </summary>
+    float GetLunge()
+    {
+        const float windUp = 0.65f, back = -0.1f, front = 0.03f;
+        var part = blowAge / BlowTime;
+        return part < windUp ? back * MathF.Sin(part / windUp * MathF.PI / 2) : float.Lerp(back, front, (part - windUp) / (1 - windUp));
     }
 }
