@@ -38,7 +38,8 @@ public static class App
     public static void Quit() => IsQuitting = true;
 
     /// <summary>
-    /// Returns whether something must still be finished after the last save, such as its upload. The program then ends up to two seconds later.
+    /// Returns whether something must still be finished after the last save, such as its upload. The program then continues for up to two seconds, paused and
+    /// without its window.
     /// </summary>
     public static Func<bool> IsFinishing { get; set; } = static () => false;
 

@@ -8,7 +8,9 @@ namespace Engine;
 /// </summary>
 sealed partial class DataFolderLock(string folder) : IDisposable
 {
-    const int Tries = 60, MillisecondsBetweenTries = 50, AnyProcess = -1;
+    /// <summary>Together 5 seconds: a program that the player has just closed may continue without its window for 2 seconds.</summary>
+    const int Tries = 100, MillisecondsBetweenTries = 50;
+    const int AnyProcess = -1;
     /// <summary>Error codes of Linux and macOS for a file that another program has locked.</summary>
     const int LinuxLocked = 11, MacLocked = 35;
 

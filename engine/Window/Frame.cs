@@ -6,7 +6,7 @@ static class Frame
     /// <summary>Longest frame in seconds. After a longer interruption the game continues from here instead of catching up.</summary>
     const float LongestFrame = 0.25f;
     const int MaxFixedSteps = 10;
-    /// <summary>Longest time in seconds that the program continues after its last save.</summary>
+    /// <summary>Longest time in seconds that the program continues after its last save. The next start waits for its end.</summary>
     const float LongestEnd = 2;
 
     /// <summary>Seconds of game time for which the fixed steps are still to be run.</summary>
@@ -58,7 +58,7 @@ static class Frame
         MainThread.InstallContext();
         // The player no longer sees the game, so a battle must not continue.
         Clock.TimeScale = 0;
-        for (var left = LongestEnd; left > 0 && App.IsFinishing(); left -= HeadlessGame.FrameTime)
+        for (var end = Clock.RealTime + LongestEnd; Clock.RealTime < end && App.IsFinishing();)
         {
             Step(HeadlessGame.FrameTime);
             MainThread.WaitForContinuation(HeadlessGame.FrameTime);

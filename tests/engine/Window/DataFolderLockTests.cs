@@ -16,4 +16,17 @@ public class DataFolderLockTests
         first.Dispose();
         Assert.True(second.TryLock("second"));
     }
+
+    [Fact]
+    public async Task A_program_that_is_started_while_the_first_one_ends_waits_for_the_folder()
+    {
+        using var folder = new TemporaryFolder();
+        using DataFolderLock first = new(folder.Path), second = new(folder.Path);
+        Assert.True(first.TryLock("first"));
+        var start = Task.Run(() => second.TryLock("second"));
+        await Task.Delay(200);
+        Assert.False(start.IsCompleted);
+        first.Dispose();
+        Assert.True(await start);
+    }
 }
