@@ -60,9 +60,8 @@ public sealed class FightManager : DataManagerBase
     internal static double GetTotalPrice(string? json, IEnumerable<int> bag)
     {
         var onField = PlainJson.TryRead<FightUserData>(json, out var record) ? record.characterGridDatas.Select(static entry => entry.characterId) : [];
-        var prices = ConfigMgr.Instance.dicCharacterPurchase.Values;
         return onField.Concat(bag).Select(static id => Table.GetValueOrDefault(id)).OfType<CharacterConfig>().GroupBy(static row => row.type)
-            .Sum(family => prices.Take(family.Sum(static row => 1 << (row.stars - 1))).Sum(static price => price.cost));
+            .Sum(static family => Enumerable.Range(1, family.Sum(static row => 1 << (row.stars - 1))).Sum(GetPrice));
     }
 
     // Purchases
@@ -100,11 +99,17 @@ public sealed class FightManager : DataManagerBase
     /// </summary>
     public long GetCharacterCost(CharacterType type)
     {
-        var count = GetPurchaseCounter(type) + 1;
+        var factor = ConfigMgr.Instance.dicLevel.GetValueOrDefault(LevelControl.I.ConfigLevelId)?.characterCostMul ?? 1;
+        return (long)(factor * GetPrice(GetPurchaseCounter(type) + 1));
+    }
+
+    /// <summary>Returns the price of a certain purchase, counted from 1, without the level's factor. Beyond the price list, it continues to rise.</summary>
+    static long GetPrice(int purchase)
+    {
         var prices = ConfigMgr.Instance.dicCharacterPurchase;
+        if (prices.TryGetValue(purchase, out var row)) return row.cost;
         var last = prices.Values.Last();
-        var cost = count > last.id ? last.cost + Setting.Character_BuyGrow * (count - last.id) : prices[count].cost;
-        return (long)((ConfigMgr.Instance.dicLevel.GetValueOrDefault(LevelControl.I.ConfigLevelId)?.characterCostMul ?? 1) * cost);
+        return last.cost + Setting.Character_BuyGrow * (purchase - last.id);
     }
 
     ref int GetPurchaseCounter(CharacterType type) => ref CharacterFamily.Find(type)!.Purchases(fightUserData);

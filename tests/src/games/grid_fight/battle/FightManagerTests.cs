@@ -40,6 +40,18 @@ public sealed class FightManagerTests
         Assert.Equal((long)(prices[1].cost * 1.5), saved.GetCharacterCost(CharacterType.Assassin));
     }
 
+    /// <summary>The total price decides which save continues after two devices were played at once.</summary>
+    [Fact]
+    public void Every_further_fighter_raises_the_total_price_even_beyond_the_price_list()
+    {
+        using var field = new Battlefield("101", "101");
+        // A fighter with nine stars was merged from 256, and the price list has 130 rows.
+        int[][] richer = [[], [101], [201], [101, 201], [102, 201], [109, 201], [109, 201, 101], [109, 209, 101]];
+        var prices = richer.Select(static fighters => FightManager.GetTotalPrice(null, fighters)).ToArray();
+        Assert.Equal(prices.Order(), prices);
+        Assert.Equal(prices.Length - 1, prices.Distinct().Count());
+    }
+
     [Fact]
     public void Gold_buys_for_the_grid_then_for_the_bag_and_is_kept_when_both_are_full()
     {
