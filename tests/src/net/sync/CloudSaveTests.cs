@@ -446,6 +446,21 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Fact]
+    public void Bought_tools_count_as_much_as_their_price_when_two_devices_have_changed_a_game()
+    {
+        player.EnterHome();
+        EarnGold(1000);
+        server.InjectFault("/", Fault.HttpError);
+        var tools = StarSave.iceNum += 4;
+        EarnGold(10 - 4 * Proj_rivo.Player.Tool.All[0].Price);
+        server.ClearFaults();
+        EarnGoldOnOtherDevice(1005);
+        player.RestartProgram();
+        player.EnterHome();
+        Assert.Equal((10, tools), (StarSave.goldNum, StarSave.iceNum));
+    }
+
+    [Fact]
     public void Progress_from_before_the_first_login_is_not_replaced_by_a_new_game()
     {
         Environment.SetEnvironmentVariable(Account, null);
@@ -497,12 +512,16 @@ public sealed class CloudSaveTests : IDisposable
         }
     }
 
-    [Fact]
-    public void Each_account_keeps_its_own_save_while_the_servers_fail()
+    /// <param name="isOffline">Whether the first account has no connection at its first start.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Each_account_keeps_its_own_save_while_the_servers_fail(bool isOffline)
     {
+        if (isOffline) server.InjectFault("/", Fault.HttpError);
         player.EnterHome();
         EarnGold(40);
-        server.InjectFault("/", Fault.HttpError);
+        if (!isOffline) server.InjectFault("/", Fault.HttpError);
         GoOnAs("bob", 0);
         EarnGold(3);
         GoOnAs("anna", 40);
