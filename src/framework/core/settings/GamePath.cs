@@ -62,7 +62,7 @@ public sealed class GamePath
         return isOnly ? shared : MineGameDataPath + name;
     }
 
-    /// <summary>Whether nobody else has ever been logged in on this device. Data that was stored for the whole device then belongs to this user.</summary>
+    /// <summary>Whether no other user has ever been logged in on this device. Data that was stored for the whole device then belongs to this user.</summary>
     internal bool IsFirstUser => !Directory.Exists(MineGameDataBasePath)
         || !Directory.GetDirectories(MineGameDataBasePath).Select(Path.GetFileName).Except(AccountLogin.Users.Append(GlobalData.LoginUserID)).Any();
 
