@@ -159,12 +159,15 @@ public sealed class GameDataVersionMgr
             // Without a reply, the next sync compares the saves again. If they can't be read, they stay as they are.
             if (receivedSaves == null) game.SetServerVersions(null);
             if (serverSaves == null || !user.Games.Contains(game)) return "存档";
-            if (!isFocusUpdate && IsLocalGameAhead(game, serverSaves)) game.MarkAhead();
-            else if (mayReplace()) ReplaceSaves(game, serverSaves);
-            else
+            if (isFocusUpdate || !game.TryConfirmUpload(serverSaves))
             {
-                if (game == user.RunningGame) progressOnServer = GetProgress(serverSaves);
-                return null;
+                if (!isFocusUpdate && IsLocalGameAhead(game, serverSaves)) game.MarkAhead();
+                else if (mayReplace()) ReplaceSaves(game, serverSaves);
+                else
+                {
+                    if (game == user.RunningGame) progressOnServer = GetProgress(serverSaves);
+                    return null;
+                }
             }
         }
         if (game == user.RunningGame) progressOnServer = null;
@@ -201,13 +204,12 @@ public sealed class GameDataVersionMgr
         || (string.IsNullOrWhiteSpace(record.JsonData) ? !manager.HasFile : manager.IsValidRecord(record.JsonData));
 
     /// <summary>
-    /// Whether the local saves replace those on the game servers, which have a higher version. They do if the servers only have this device's last
-    /// upload, whose reply was lost. If another device has changed the game, too, they only do if they contain more progress.
+    /// Whether the local saves replace those of another device, which have a higher version on the game servers. They do if they were changed, too, and
+    /// contain more progress.
     /// </summary>
     bool IsLocalGameAhead(SaveVersions game, List<GameDataRecord> serverSaves)
     {
         if (!game.HasChanges) return false;
-        if (serverSaves.TrueForAll(record => game.IsOwnSave(record.dataKey, record.JsonData))) return true;
         // Only the running game can read its progress. If one of its files is missing, the servers' saves are the complete ones.
         if (game != user.RunningGame || !serverSaves.TrueForAll(record => game.HasSave(record.dataKey))) return false;
         return GetProgress(key => GetText(game, key)).CompareTo(GetProgress(serverSaves)) > 0;

@@ -59,9 +59,10 @@ sealed class SaveVersions
     public string ReadText(string key) => FileCryptoHelper.ReadEncryptedText(GetPath(key));
 
     /// <summary>Whether this device has uploaded the save on the game servers, or has the same text.</summary>
-    public bool IsOwnSave(string key, string text) =>
-        all.TryGetValue(key, out var save)
-        && (save.Server <= save.Shared || save.Local >= save.Sent && MD5Utils.MD5(text) == save.SentMd5 || text == ReadText(key));
+    bool IsOwnSave(string key, string text) =>
+        all.TryGetValue(key, out var save) && (save.Server <= save.Shared || IsLastUpload(save, text) || text == ReadText(key));
+
+    static bool IsLastUpload(Versions save, string text) => save.Local >= save.Sent && MD5Utils.MD5(text) == save.SentMd5;
 
     Versions GetOrAdd(string key) => all.TryGetValue(key, out var save) ? save : all[key] = new();
 
@@ -117,6 +118,24 @@ sealed class SaveVersions
         var save = all[key];
         save.Stored = save.Stored < save.Sent ? version - 1 : version + save.Stored - save.Sent;
         (save.Local, save.Shared, save.Server, save.Sent) = (version + save.Local - save.Sent, version, version, version);
+    }
+
+    /// <summary>
+    /// Does the same for an upload whose reply was lost. Without that, it would be repeated, and look like a change to other devices. Returns false if no save
+    /// waits for an upload, or if another device has uploaded one of <paramref name="serverSaves"/>.
+    /// </summary>
+    public bool TryConfirmUpload(List<GameDataRecord> serverSaves)
+    {
+        if (!HasChanges || !serverSaves.TrueForAll(record => IsOwnSave(record.dataKey, record.JsonData))) return false;
+        foreach (var record in serverSaves)
+        {
+            if (all[record.dataKey] is not { Server: { } version } save || version <= save.Shared) continue;
+            // If the upload is unknown, the text is that of the local file.
+            if (!IsLastUpload(save, record.JsonData)) save.Sent = save.Stored;
+            MarkUploaded(record.dataKey, version);
+        }
+        WriteFiles();
+        return true;
     }
 
     /// <summary>Stores that a save was replaced by the one on the game servers. <paramref name="isStored"/>: whether its file could be written.</summary>
