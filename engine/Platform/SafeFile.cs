@@ -159,6 +159,17 @@ public static class SafeFile
     }
 
     /// <summary>
+    /// Overwrites a small file in place, which is also possible on a full disk. A crash may damage the file, so use it only if the file can be replaced.
+    /// Returns false if there is no such file, or if it can't be written.
+    /// </summary>
+    public static bool TryOverwrite(string path, byte[] bytes) => TryRunSilently(() =>
+    {
+        using var file = new FileStream(path, FileMode.Open, FileAccess.Write, FileShare.None, bufferSize: 0);
+        file.Write(bytes);
+        file.SetLength(bytes.Length);
+    });
+
+    /// <summary>
     /// Moves a file over another one. On Windows that fails while another program reads one of them, as virus scanners do with new files.
     /// So it is tried again for up to a second.
     /// </summary>

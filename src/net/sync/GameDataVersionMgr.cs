@@ -311,7 +311,7 @@ public sealed class GameDataVersionMgr
                 game.MarkUploaded(key, version);
                 CLog.GameModelLog("GameData:剩余同步数据个数" + game.ChangedKeys.Count());
             }
-            game.WriteFiles();
+            game.WriteFilesAfterUpload();
             // Saves that were made during the upload.
             foreach (var key in game.ChangedKeys) QueueUpload(game, key);
         }

@@ -34,8 +34,12 @@ sealed class SaveVersions
         Folder = folder;
         foreach (var record in ReadFile<GameDataVersionRecord>(GameDataVersionMgr.FileName)) SetLocal(GetOrAdd(record.dataKey), record.versionNumber);
         foreach (var record in ReadFile<SharedRecord>(SharedFileName))
-            if (all.TryGetValue(record.dataKey, out var save))
-                (save.Shared, save.Sent, save.SentMd5) = (Math.Min(record.versionNumber, save.Local), record.sentVersion, record.sent);
+        {
+            if (!all.TryGetValue(record.dataKey, out var save)) continue;
+            save.Shared = Math.Min(record.versionNumber, save.Local);
+            // If the disk was full, the last upload isn't in the file, and progress that follows won't be based on it.
+            if (record.sentVersion <= save.Local) (save.Sent, save.SentMd5) = (record.sentVersion, record.sent);
+        }
     }
 
     public string Folder { get; }
@@ -134,7 +138,7 @@ sealed class SaveVersions
             if (!IsLastUpload(save, record.JsonData)) save.Sent = save.Stored;
             MarkUploaded(record.dataKey, version);
         }
-        WriteFiles();
+        WriteFilesAfterUpload();
         return true;
     }
 
@@ -180,11 +184,24 @@ sealed class SaveVersions
         unsavedFiles[GetPath(GameDataVersionMgr.FileName)] = FileCryptoHelper.EncryptLocalText(PlainJson.ConvertToJson(LocalRecords));
     }
 
-    public void WriteFiles() => SafeFile.TryRunTransaction(() =>
+    /// <summary>Writes both version files. Returns false if the disk is full.</summary>
+    public bool WriteFiles() => SafeFile.TryRunTransaction(() =>
     {
         WriteLocalFile();
         WriteSharedFile();
     });
+
+    /// <summary>
+    /// Writes the version files after an upload. On a full disk, stores at least that its saves are older than those on the game servers. Otherwise the next
+    /// start would mistake them for progress that was made without a connection.
+    /// </summary>
+    public void WriteFilesAfterUpload()
+    {
+        if (WriteFiles() || HasChanges) return;
+        var older = all.Select(static save => new GameDataVersionRecord { dataKey = save.Key, versionNumber = Math.Max(-1, save.Value.Shared - 1) });
+        var bytes = FileCryptoHelper.EncryptLocalText(PlainJson.ConvertToJson(older));
+        foreach (var file in (string[])[SharedFileName, GameDataVersionMgr.FileName]) SafeFile.TryOverwrite(GetPath(file), bytes);
+    }
 
     IEnumerable<GameDataVersionRecord> LocalRecords =>
         all.Select(static save => new GameDataVersionRecord { dataKey = save.Key, versionNumber = save.Value.Stored });

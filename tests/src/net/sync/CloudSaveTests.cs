@@ -315,6 +315,20 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Fact]
+    public void An_upload_that_has_only_lost_its_reply_is_not_repeated()
+    {
+        player.EnterHome();
+        server.InjectFault("/data/private/update", Fault.BreakOff, times: 1);
+        EarnGold(100);
+        var before = CountRequests("/data/private/update");
+        player.RunSeconds(35);
+        WaitForUploads();
+        Assert.Equal(before, CountRequests("/data/private/update"));
+        EarnGold(1);
+        Assert.Equal(before + 1, CountRequests("/data/private/update"));
+    }
+
+    [Fact]
     public void Local_progress_moves_to_a_new_account_but_does_not_replace_an_existing_one()
     {
         Environment.SetEnvironmentVariable(Account, null);
@@ -738,6 +752,35 @@ public sealed class CloudSaveTests : IDisposable
         player.KillAndRestartProgram();
         player.EnterHome();
         Assert.Equal(42, StarSave.goldNum);
+    }
+
+    [LinuxFact(LinuxFactAttribute.FullDisk)]
+    public void What_is_used_up_on_a_full_disk_does_not_return()
+    {
+        player.EnterHome();
+        player.AllowError("存储数据发生异常");
+        player.AllowError("couldn't be brought to its end");
+        var paths = new[] { nameof(Proj_rivo.LocalDataManager), "GameDataVer", "SharedGameDataVer" }
+            .Select(static file => $"{GamePath.Instance.MineGameDataPath}{file}.txt.temp").ToArray();
+        var tools = StarSave.iceNum += 10;
+        StarSave.OnSave();
+        FillDisk();
+        SafeFile.Failed += FillDisk;
+        WaitForUploads();
+        StarSave.iceNum--;
+        StarSave.OnSave();
+        WaitForUploads();
+        SafeFile.Failed -= FillDisk;
+        Array.ForEach(paths, File.Delete);
+        player.KillAndRestartProgram();
+        player.EnterHome();
+        Assert.Equal(tools - 1, StarSave.iceNum);
+
+        void FillDisk()
+        {
+            foreach (var path in paths)
+                if (!File.Exists(path)) File.CreateSymbolicLink(path, "/dev/full");
+        }
     }
 
     [Fact]
