@@ -105,7 +105,7 @@ public sealed class AccountLogin : ILoginProcedure
     {
         // What the player has seen at the end must be there on the next device, even if another one has logged in since.
         Task? last = null;
-        App.IsFinishing = () => !(last ??= Synchronise()).IsCompleted;
+        App.IsFinishing = () => !(last ??= SynchroniseForLastTime()).IsCompleted;
         // The saves of the other games are uploaded right after the start.
         var (uploadDelay, retryDelay) = (0.0, FirstRetryDelay);
         while (true)
@@ -117,6 +117,13 @@ public sealed class AccountLogin : ILoginProcedure
             await Synchronise();
             retryDelay = IsLoggedIn ? FirstRetryDelay : Math.Min(2 * retryDelay, LongestRetryDelay);
         }
+    }
+
+    async Task SynchroniseForLastTime()
+    {
+        await Synchronise();
+        // If only the reply to the last upload was lost, a second sync confirms the upload. The next start couldn't do that after changes by another device.
+        if (IsLoggedIn && HasWaitingSaves) await Synchronise();
     }
 
     /// <summary>Logs in if necessary, and synchronises the saves. Returns the reason for a failure, or null.</summary>
