@@ -106,6 +106,11 @@ public sealed class AccountLogin : ILoginProcedure
         // What the player has seen at the end must be there on the next device, even if another one has logged in since.
         Task? last = null;
         App.IsFinishing = () => !(last ??= SynchroniseForLastTime()).IsCompleted;
+        // The same applies when he returns to the menu. The game saves for the last time before the next frame.
+        MsgDispatcher.AddEventListener(GlobalEventType.ReadyExitGame, _ => Scheduler.RunInNextFrame(() =>
+        {
+            if (IsLoggedIn) Synchronise();
+        }));
         // The saves of the other games are uploaded right after the start.
         var (uploadDelay, retryDelay) = (0.0, FirstRetryDelay);
         while (true)
