@@ -315,6 +315,19 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Fact]
+    public void Waiting_saves_are_uploaded_when_the_player_returns_to_the_menu()
+    {
+        server.InjectFault("/data", Fault.HttpError);
+        player.EnterHome();
+        server.ClearFaults();
+        EarnGold(100);
+        Assert.Equal(0, CountRequests("/data/private/update"));
+        LeaveGame();
+        WaitForUploads();
+        Assert.Equal(1, CountRequests("/data/private/update"));
+    }
+
+    [Fact]
     public void An_upload_that_has_only_lost_its_reply_is_not_repeated()
     {
         player.EnterHome();
