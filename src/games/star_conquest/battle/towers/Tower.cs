@@ -218,7 +218,8 @@ public sealed class Tower : StarEntity
     public void SetVisible(bool visible)
     {
         StarCanva?.CanvaUI?.SetActive(visible);
-        look?.SetVisible(visible, WayLineControl.I.RemoveBlockedLines);
+        if (visible) look?.Appear(WayLineControl.I.RemoveBlockedLines);
+        else look?.Hide();
     }
 
     [KnownOutside] public void InitBastionGrade() => look?.ShowCurrentGrade();

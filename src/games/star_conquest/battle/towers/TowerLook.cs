@@ -105,25 +105,26 @@ sealed class TowerLook
 
     // Visibility
 
-    /// <summary>Lets the tower grow or shrink, because a sudden change looks like a fault.</summary>
-    /// <param name="onGrown">Called when the tower has grown to its full size.</param>
-    public void SetVisible(bool visible, Action onGrown)
+    public void Hide()
     {
-        const float hidden = 0.01f, shrinkTime = 0.3f, growTime = 0.4f;
-        var tower = parts.Object;
-        Tween.KillAllOf(tower);
-        // Switch the tower's shadow at once. It can't shrink, because it isn't redrawn when the tower's size changes.
-        parts.shade?.Object.SetActive(visible);
-        if (visible) tower.SetActive(true);
-        if (visible) tower.TweenScale(1, growTime).SetEase(Ease.BackOut).AddCompletionCallback(onGrown);
-        else tower.TweenScale(hidden, shrinkTime).SetEase(Ease.QuadIn).AddCompletionCallback(() => tower.SetActive(false));
+        Tween.KillAllOf(parts.Object);
+        parts.Object.SetActive(false);
+    }
+
+    /// <summary>Lets a hidden tower grow out of the ground, because a sudden change looks like a fault.</summary>
+    /// <param name="onGrown">Called when the tower has grown to its full size.</param>
+    public void Appear(Action onGrown)
+    {
+        const float hidden = 0.01f, growTime = 0.4f;
+        parts.Object.SetActive(true);
+        parts.Object.TweenScale(1, growTime).SetAndApplyStart(new(hidden)).SetEase(Ease.BackOut).AddCompletionCallback(onGrown);
     }
 
     /// <summary>Removes all traces of the battle from the model, because the next level uses it again.</summary>
     public void Reset()
     {
         ShowPlainTower();
-        // End the animation of SetVisible.
+        // End the animation of Appear.
         Tween.KillAllOf(parts.Object);
         parts.Object.LocalScale = Vector3.One;
         parts.burst?.SetActive(false);

@@ -6,12 +6,13 @@ abstract class DrawingLesson(Proj_peloGuideUI guide) : Lesson(guide)
     /// <summary>Returns the line that the player has to draw, or null if the level has none.</summary>
     protected abstract LessonLine? ChooseLine();
 
-    public override void Begin()
+    public override void Prepare()
     {
         Guide.Line = ChooseLine();
         Guide.Line?.HideOtherTowers();
-        RefreshDemonstration();
     }
+
+    public override void Begin() => RefreshDemonstration();
 
     public override void OnLineAdded() => RefreshDemonstration();
     public override void OnLineCut() => RefreshDemonstration();

@@ -8,6 +8,8 @@ abstract class Lesson(Proj_peloGuideUI guide)
     protected Proj_peloGuideUI Guide => guide;
     protected bool IsDone { get; private set; }
 
+    /// <summary>Prepares the field before the player sees it behind the lesson's card.</summary>
+    public virtual void Prepare() { }
     /// <summary>Starts the demonstration. Called when the player has closed the lesson's card and the battle is running.</summary>
     public abstract void Begin();
 

@@ -74,6 +74,7 @@ public sealed class Proj_peloGuideUI : BaseUI
         };
         lesson = CreateLesson(stage);
         guideConfig = stage is GuideStageEnum.None or GuideStageEnum.Over ? null : GameModule.Config.GetGuideConfig((int)stage);
+        lesson?.Prepare();
         if (guideConfig != null) ShowStage(true);
         else Close();
     }

@@ -33,7 +33,6 @@ public sealed class FirstMinuteTests : IDisposable
         Confirm();
         var (home, target) = (Tower(1), Tower(4));
         player.WaitUntil(() => player.Find("Proj_peloGuideUI/guideHand").IsActive);
-        player.WaitUntil(() => !Tower(2).StarObj!.IsActive, 1);
         Draw(home, target);
         player.WaitUntil(() => target.CampID == Level.PlayerCampID, 60);
 
@@ -76,20 +75,20 @@ public sealed class FirstMinuteTests : IDisposable
     }
 
     [Fact]
-    public void Hidden_towers_reappear_only_when_the_restarted_lesson_begins()
+    public void The_player_never_sees_the_towers_that_a_lesson_hides()
     {
-        Begin(0);
+        player.Enter(0);
+        AssertHiddenUntil(player.IsOpen<Proj_peloGuideUI>);
         Confirm();
-        var hidden = Tower(2);
-        player.WaitUntil(() => !hidden.StarObj!.IsActive, 1);
         player.Tap("Proj_peloPlayUI/btn_again");
-        player.WaitUntil(() =>
+        AssertHiddenUntil(static () => TransitionAnima.Darkness == 1);
+        AssertHiddenUntil(() => TransitionAnima.Darkness == 0 && player.IsOpen<Proj_peloGuideUI>());
+
+        void AssertHiddenUntil(Func<bool> isOver) => player.WaitUntil(() =>
         {
-            Assert.True(TransitionAnima.Darkness == 1 || !hidden.StarObj!.IsActive && !hidden.StarCanva!.CanvaUI!.IsActive);
-            return TransitionAnima.Darkness == 1;
-        }, 2, "the black screen");
-        player.WaitUntil(() => TransitionAnima.Darkness < 1 && player.IsOpen<Proj_peloGuideUI>(), 3, "the new lesson");
-        Assert.Equal((true, true, Vector3.One), (Tower(2).StarObj!.IsActive, Tower(2).StarCanva!.CanvaUI!.IsActive, Tower(2).StarObj!.LocalScale));
+            Assert.True(TransitionAnima.Darkness > 0.7f || !Tower(2).StarObj!.IsActive && !Tower(2).StarCanva!.CanvaUI!.IsActive);
+            return isOver();
+        }, 5);
     }
 
     [Fact]
