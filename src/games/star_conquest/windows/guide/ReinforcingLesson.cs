@@ -1,6 +1,6 @@
 namespace Proj_rivo.Guide;
 
-/// <summary>The player sends soldiers from his strongest tower to another one, until that one is full.</summary>
+/// <summary>The player sends soldiers from one of his towers to another one, until that one is full.</summary>
 sealed class ReinforcingLesson(Proj_peloGuideUI guide) : DrawingLesson(guide)
 {
     protected override LessonLine? ChooseLine() =>
@@ -21,11 +21,14 @@ sealed class ReinforcingLesson(Proj_peloGuideUI guide) : DrawingLesson(guide)
 
     public override void OnSecondPassed()
     {
+        if (IsDone || Guide.Line is not { } line) return;
+        // Continue also if the player has attacked instead, and has nothing left to attack: he knows how to draw lines.
+        var isLearned = line.HasFullTower || line.AreVisibleTowersTaken;
         // End the lesson also if an enemy has taken one of the towers, because the player can't reinforce it any more.
-        if (IsDone || Guide.Line is not { } line || !line.IsTargetFull && !line.IsLost) return;
+        if (!isLearned && !line.IsLost) return;
         SetTowersGrowing(true);
         line.ShowOtherTowers();
-        if (line.IsTargetFull) Guide.ReportDone();
+        if (isLearned) Guide.ReportDone();
         Finish();
     }
 }

@@ -102,18 +102,29 @@ public sealed class LessonTests : IDisposable
         Assert.Equal(0, Tower(1).LineNum);
     }
 
-    [Fact]
-    public void The_hand_demonstrates_the_reinforcing_line_again_if_the_player_has_turned_it_around()
+    [Theory, InlineData(1, 2), InlineData(2, 1)]
+    public void Each_of_the_two_towers_can_reinforce_the_other_one(int from, int to)
     {
         Begin(2);
         Confirm();
-        player.Drag(Tower(1).StartPos, Tower(2).StartPos);
-        Assert.False(Hand.IsActive);
-        Pause();
-        player.Drag(Tower(2).StartPos, Tower(1).StartPos);
-        Assert.Equal((0, 1, true), (Tower(1).LineNum, Tower(2).LineNum, Hand.IsActive));
-        FollowHand();
+        player.Drag(Tower(from).StartPos, Tower(to).StartPos);
+        Assert.Equal((1, false), (Tower(from).LineNum, Hand.IsActive));
         player.WaitUntil(() => IsCardShown, 30);
+        Assert.True(Tower(to).IsMaxScore);
+    }
+
+    [Fact]
+    public void A_player_who_attacks_instead_of_reinforcing_also_wins_the_level()
+    {
+        Begin(2);
+        Confirm();
+        player.Drag(Tower(1).StartPos, Tower(4).StartPos);
+        player.Drag(Tower(2).StartPos, Tower(4).StartPos);
+        player.WaitUntil(static () => Tower(4).IsPlayers, 60, "the fall of the enemy");
+        player.WaitUntil(() => IsCardShown, 3, "the next card");
+        Confirm();
+        player.Drag(Tower(1).StartPos, Tower(3).StartPos);
+        player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.Victory, 60, "the victory");
     }
 
     [Fact]
@@ -121,7 +132,6 @@ public sealed class LessonTests : IDisposable
     {
         Begin(2);
         Confirm();
-        player.WaitUntil(static () => !Tower(3).StarObj!.IsActive, 1);
         Tower(2).Attack(2, 10);
         player.WaitUntil(() => IsCardShown, 3);
         Confirm();
@@ -134,7 +144,6 @@ public sealed class LessonTests : IDisposable
     {
         Begin(2);
         Confirm();
-        player.WaitUntil(static () => !Tower(3).StarObj!.IsActive, 1);
         player.Drag(Tower(1).StartPos, Tower(4).StartPos);
         player.Drag(Tower(1).StartPos, Tower(2).StartPos);
         Assert.Equal((2, 0), (Tower(1).LineNum, Tower(3).LineNum));
