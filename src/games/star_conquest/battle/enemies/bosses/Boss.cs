@@ -127,6 +127,19 @@ public abstract class Boss : StarEntity
 
     protected void SetPose(Pose pose) => animator?.SetParameter("skill", (int)pose);
 
+    /// <summary>Ice ends the running skill, and freezes the boss in the middle of his movement.</summary>
+    protected override void OnStatusChanged(BaseState before)
+    {
+        base.OnStatusChanged(before);
+        var isFrozen = baseState == BaseState.Ice;
+        if (isFrozen)
+        {
+            EndSkills();
+            SetPose(Pose.Idle);
+        }
+        if (animator != null) animator.Speed = isFrozen ? 0 : 1;
+    }
+
     public override void PlayIceEffect()
     {
         base.PlayIceEffect();
@@ -189,11 +202,14 @@ public abstract class Boss : StarEntity
     protected int ReadAndCheckPositive(int number, [CallerArgumentExpression(nameof(number))] string column = "") =>
         (int)ReadAndCheckPositive((double)number, column);
 
+    /// <summary>Whether the boss is neither beaten nor frozen.</summary>
+    protected bool CanUseSkills => ScoreNum > 0 && baseState != BaseState.Ice;
+
     /// <summary>Stops the running skill and starts another one. Projectiles that are already in the air continue their flight.</summary>
     public void BossUseSkill(BossSkill skill)
     {
         runningSkill?.Stop();
-        if (ScoreNum <= 0) return;
+        if (!CanUseSkills) return;
         if (skill == Kind.Skill1) runningSkill = UpdateManager.Instance.StartRoutine(UseSkill1());
         else if (skill == Kind.Skill2) runningSkill = UpdateManager.Instance.StartRoutine(UseSkill2());
     }
@@ -207,7 +223,7 @@ public abstract class Boss : StarEntity
         EndEffects();
     }
 
-    /// <summary>Ends effects that last longer than the routine of a skill, such as fire. Called when the boss is beaten or the level ends.</summary>
+    /// <summary>Ends effects that last longer than the routine of a skill, such as fire. Called when the boss is beaten or frozen, or the level ends.</summary>
     protected virtual void EndEffects() { }
 
     /// <summary>Returns the pause between launches, so that `launches` of them take `seconds` in total.</summary>

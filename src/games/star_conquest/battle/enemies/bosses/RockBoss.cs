@@ -54,8 +54,8 @@ public sealed class RockBoss : Boss
 
     void LandAndMakeTowersDizzy()
     {
-        // The boss may have been beaten during the jump.
-        if (ScoreNum <= 0) return;
+        // The boss may have been beaten or frozen during the jump.
+        if (!CanUseSkills) return;
         GameModule.PlaySound(LandingSound);
         GameModule.Effect.Show(LandingEffect, StartPos);
         SetPose(Pose.Idle);

@@ -75,6 +75,26 @@ public sealed class ToolTests : IDisposable
     }
 
     [Fact]
+    public void Ice_freezes_the_boss_and_ends_his_skill()
+    {
+        Play(11);
+        var (boss, own) = (LevelControl.I.curBoss!, LevelControl.I.GetPlayerTower());
+        var animator = boss.StarObj!.Get<Animator>()!;
+        boss.BossUseSkill(BossSkill.skill1_1);
+        player.WaitUntil(() => own.Exists(static tower => tower.baseState == BaseState.Fire), 5, "the dragon's fire");
+        player.Tap(Tools.item1!.gameObject);
+        Assert.Equal((BaseState.Ice, 0), (boss.baseState, animator.Speed));
+        boss.BossUseSkill(BossSkill.skill1_1);
+        player.RunSeconds(3);
+        Assert.All(LevelControl.I.GetPlayerTower(), static tower => Assert.Equal(BaseState.Normal, tower.baseState));
+
+        player.WaitUntil(static () => !Tools.isInSkill1, 10);
+        Assert.Equal((BaseState.Normal, 1), (boss.baseState, animator.Speed));
+        boss.BossUseSkill(BossSkill.skill1_1);
+        player.WaitUntil(static () => LevelControl.I.GetPlayerTower().Exists(static tower => tower.baseState == BaseState.Fire), 5, "new fire");
+    }
+
+    [Fact]
     public void Ice_and_the_sign_of_slow_soldiers_disappear_with_their_cause()
     {
         Play(40);
