@@ -48,9 +48,11 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
     {
         var product = GameModule.Config.dicGameProduct.Values.FirstOrDefault(product => product.price == key);
         if (product == null) return;
+        var goldBefore = Data.goldNum;
         GetReward(product.itemConfig);
         GameModule.PlaySound(AudioDefine.goldFly);
-        GameModule.Effect.Show(Constant.EffectID.Bought);
+        if (Data.goldNum > goldBefore) EffectControl.I.ShowBoughtGold(Data.goldNum - goldBefore);
+        else GameModule.Effect.Show(Constant.EffectID.Bought);
         if (product.NoAds == 1 || product.storeType == (int)StoreType.NoAds) AdsManager.Instance?.SetRemoveAds_M();
         if (product.storeType == (int)StoreType.LimitedBag) OnPurChaseLimitedSuccess();
         Data.OnSave();

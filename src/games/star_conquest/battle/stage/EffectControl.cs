@@ -127,6 +127,18 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
         }
     }
 
+    /// <summary>
+    /// Shows coins that fly from the middle of the screen to the gold display, which counts up meanwhile. The player already has the gold.
+    /// </summary>
+    public void ShowBoughtGold(int gold)
+    {
+        if (isFlyingMoney || UIControl.I.GoldText is not { IsAlive: true } purse) return;
+        var before = GameModule.LocalData.goldNum - gold;
+        purse.Text = before.ToString();
+        // The display may have changed while the coins were flying, for example after a purchase. Show the current number at the end.
+        FlyMoney(gold, purse.Object.Parent!, GameModule.UI.UIRoot.Object.Position, purse.Object, purse, before, addGold: false, UIControl.I.RefreshTopInfoUI);
+    }
+
     /// <summary>Shows coins that fly from the gold display to a purchase. The gold has already been paid.</summary>
     public void ShowCoinsFlyingToPurchase(SceneObject target)
     {

@@ -205,10 +205,24 @@ public sealed class ShopPagesTests : IDisposable
     }
 
     [Fact]
+    public void Bought_gold_is_saved_at_once_while_its_coins_fly_to_the_purse()
+    {
+        OpenPage<StorePurchaseUI>("objShopUnSelected", 0);
+        var before = Save.goldNum;
+        IapManager.Instance!.IapImp!.RequestBuyProduct("Proj_rivo.coins1");
+        AnswerQuestion("BtnTrue");
+        player.WaitUntil(() => Save.goldNum == before + 300, 3, "the gold");
+        var shown = new HashSet<string>();
+        player.WaitUntil(() => shown.Add(Text("TopInfoUI/txt_goldNum")) && shown.Contains($"{before + 300}"), 3, "the last coin");
+        Assert.True(shown.Count > 5);
+        Assert.Contains($"{before}", shown);
+    }
+
+    [Fact]
     public void The_coins_of_a_purchase_are_not_visible_in_the_scene_behind_the_shop()
     {
         OpenPage<StorePurchaseUI>("objShopUnSelected", 0);
-        IapManager.Instance!.IapImp!.RequestBuyProduct("Proj_rivo.coins1");
+        IapManager.Instance!.IapImp!.RequestBuyProduct("Proj_rivo.tools");
         AnswerQuestion("BtnTrue");
         player.WaitUntil(static () => Scenes.FindAllComponents<ParticleRenderer>().Exists(IsCoinBurst), 3, "the coins");
         var layer = Scenes.FindAllComponents<ParticleRenderer>().Find(IsCoinBurst)!.Object.Layer;
