@@ -2,11 +2,12 @@ namespace Engine;
 
 public class Button : Selectable, IPointerClick, ISubmit
 {
-    /// <summary>Default of <see cref="IgnorePresses"/>, in seconds. Players who press one button again and again press up to 0.9 s apart.</summary>
+    /// <summary>Seconds without a press that end a series of quick presses. Players who press one button again and again press up to 0.9 s apart.</summary>
     const double QuickPressTime = 1;
 
     readonly List<Action> listeners = [];
     double acceptsPressesFrom;
+    bool ignoresQuickPresses;
 
     public event Action Clicked
     {
@@ -34,15 +35,27 @@ public class Button : Selectable, IPointerClick, ISubmit
     }
 
     /// <summary>
-    /// Ignores presses that begin within the next <paramref name="seconds"/>. Call this if the button appears where the player may still
-    /// be pressing another one quickly.
+    /// Ignores presses that begin within the next <paramref name="seconds"/>. Call this if the button appears where the player may have
+    /// pressed another one twice.
     /// </summary>
-    public void IgnorePresses(double seconds = QuickPressTime) => acceptsPressesFrom = Clock.UnscaledTime + seconds;
+    public void IgnorePresses(double seconds) => (acceptsPressesFrom, ignoresQuickPresses) = (Clock.UnscaledTime + seconds, false);
+
+    /// <summary>
+    /// Ignores presses until the player has paused for a second. Call this if the button replaces another one that the player may be pressing
+    /// again and again, and does something that he wouldn't want by accident, such as starting a video.
+    /// </summary>
+    public void IgnoreQuickPresses() => (acceptsPressesFrom, ignoresQuickPresses) = (Clock.UnscaledTime + QuickPressTime, true);
 
     public override void OnPointerDown(PointerEvent pointer)
     {
-        if (Clock.UnscaledTime < acceptsPressesFrom) pointer.MayClick = false;
-        else base.OnPointerDown(pointer);
+        if (Clock.UnscaledTime >= acceptsPressesFrom)
+        {
+            base.OnPointerDown(pointer);
+            return;
+        }
+        pointer.MayClick = false;
+        // The series continues with this press.
+        if (ignoresQuickPresses) IgnoreQuickPresses();
     }
 
     public virtual void OnPointerClick(PointerEvent pointer) => ClickIfInteractable();

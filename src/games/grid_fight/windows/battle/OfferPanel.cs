@@ -95,8 +95,8 @@ sealed class OfferPanel
         AudioDefine.PlayAudio(AudioDefine.ui_purchase);
         FightManager.Instance.PurchasePlayerCharacterByGold(offer.Family.Type);
         // One of these buttons may have replaced the purchase while the player is still pressing there quickly.
-        offer.Video.IgnorePresses();
-        full.IgnorePresses();
+        offer.Video.IgnoreQuickPresses();
+        full.IgnoreQuickPresses();
     }
 
     static void BuyFighterIfVideoWatched(CharacterType type, bool watched)

@@ -59,7 +59,7 @@ public sealed class SkillItem : BaseItem
         if (tool.Use != ToolUse.Press) return;
         SkillControl.I.UseTool(tool, false);
         // After the last tool, the button for a video appears under the finger.
-        btn_ad.IgnorePresses();
+        btn_ad.IgnoreQuickPresses();
     }
 
     void OnVideoResult(bool success)

@@ -27,22 +27,19 @@ public sealed class FreeFighterTests : IDisposable
     [Theory]
     [InlineData(0.2f)]
     [InlineData(0.85f)]
-    public void Repeated_presses_on_a_purchase_start_no_video_until_a_second_after_the_last_one(float pause)
+    public void Repeated_presses_on_a_purchase_start_no_video_until_the_player_has_paused(float pause)
     {
         StartWithGoldFor(3);
         var button = ScriptedInput.GetScreenPosition(Player.Find(Buy));
-        for (var press = 0; press < 4; press++)
+        for (var press = 0; press < 12; press++)
         {
             Player.Tap(button);
             Player.RunSeconds(pause);
         }
         Assert.Equal((4, false), (Battlefield.Saved.CharacterGridDatas.Count, Intermission.IsOn));
-        for (var waited = 0f; waited < 1; waited += pause)
-        {
-            Player.Tap(button);
-            Player.RunSeconds(pause);
-        }
-        Assert.True(Intermission.IsOn);
+        Player.RunSeconds(1);
+        Player.Tap(button);
+        Player.WaitUntil(static () => Intermission.IsOn);
     }
 
     [Fact]

@@ -312,12 +312,13 @@ public sealed class ToolTests : IDisposable
         Save.iceNum = 1;
         Tools.RefreshTool((int)ToolType.Ice);
         var button = ScriptedInput.GetScreenPosition(Tools.item1!.gameObject);
-        for (var press = 0; press < 4; press++)
+        for (var press = 0; press < 8; press++)
         {
             player.Tap(button);
             player.RunSeconds(0.3f);
         }
         Assert.Equal((0, false), (Save.iceNum, Intermission.IsOn));
+        player.RunSeconds(1);
         player.Tap(button);
         player.WaitUntil(static () => Intermission.IsOn);
     }
