@@ -14,8 +14,10 @@ public sealed class SupplyUI : BaseUI
     protected override void Awake()
     {
         FightControl.I.CharacterControlByUI<SupplyUI>(true);
-        // Only the first supply is free. Later ones require a video.
-        Get("btnGet").SetActive(!GuideManager.Instance.IsGuideSupply);
+        // Only the first supply is free. Later ones require a video, which would add nothing to the free one.
+        var isFree = !GuideManager.Instance.IsGuideSupply;
+        Get("btnGet").SetActive(isFree);
+        Get("btnGetAD").SetActive(!isFree);
         gold = GetArg<long>();
         Get<Label>("textSupply").Text = GameDefine.LongToString(gold);
     }
