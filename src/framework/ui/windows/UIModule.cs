@@ -11,6 +11,7 @@ public sealed class UIModule : GameFrameModule
     static readonly List<BaseUI> openUIStack = [];
 
     readonly OrderedDictionary<string, BaseUI> windows = [];
+    readonly List<BaseUI> closingWindows = [];
     Dictionary<string, Type>? windowClassLookup;
 
     /// <summary>A list in which games can store their open windows. The framework only clears it.</summary>
@@ -19,6 +20,8 @@ public sealed class UIModule : GameFrameModule
     static UIModule() => App.Exited += openUIStack.Clear;
 
     public IReadOnlyDictionary<string, BaseUI> UIList => windows;
+    /// <summary>Whether a window that was closed is still visible, because its closing animation is playing.</summary>
+    public bool IsAnyWindowClosing => closingWindows.Exists(static window => window.gameObject is { IsAlive: true });
     /// <summary>
     /// Whether the sorting orders of two successive windows are 200 apart instead of 3, so that windows can contain more layers of
     /// their own. See <see cref="BaseUI.windowNum"/>.
@@ -80,7 +83,14 @@ public sealed class UIModule : GameFrameModule
 
     public void CloseForName(string className)
     {
-        if (windows.Remove(className, out var window)) window.BeginClose();
+        if (windows.Remove(className, out var window)) BeginClose(window);
+    }
+
+    void BeginClose(BaseUI window)
+    {
+        closingWindows.RemoveAll(static closed => closed.gameObject is not { IsAlive: true });
+        closingWindows.Add(window);
+        window.BeginClose();
     }
 
     /// <summary>Closes this window, but not a newer one of the same class.</summary>
@@ -101,7 +111,7 @@ public sealed class UIModule : GameFrameModule
     }
 
     /// <summary>Closes all windows, the latest one first.</summary>
-    [KnownOutside] public void CloseAll() => CloseAllWindowsWith(static window => window.BeginClose());
+    [KnownOutside] public void CloseAll() => CloseAllWindowsWith(BeginClose);
     public void CloseAllNow() => CloseAllWindowsWith(static window => window.CloseNow());
 
     void CloseAllWindowsWith(Action<BaseUI> close)

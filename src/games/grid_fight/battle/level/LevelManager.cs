@@ -128,10 +128,10 @@ public sealed class LevelManager : DataManagerBase
         }
     }
 
-    /// <summary>Opens the window of a new map once the next level's play screen is ready. Otherwise the play screen would cover that window.</summary>
+    /// <summary>Opens the window of a new map once the next level's play screen is ready and no other window is visible.</summary>
     static IEnumerator ShowNewMapWhenReady(int map)
     {
-        while (!FightControl.IsArranging || GameUI.Current is not { IsReady: true }) yield return null;
+        while (!FightControl.IsArranging || GameUI.Current is not { IsReady: true } || !GameUI.CanPresentWindow) yield return null;
         GameModule.UI.Show<NewMapUI>(map);
     }
 

@@ -1,4 +1,5 @@
 using System.Collections;
+using Proj_serka.Battle;
 using Proj_serka.Shop;
 
 namespace Proj_serka.Fight;
@@ -7,6 +8,7 @@ namespace Proj_serka.Fight;
 public sealed class NewFighterPresenter
 {
     readonly Queue<int> waiting = [];
+    Routine? nextAttempt;
 
     public void Add(int characterId)
     {
@@ -16,19 +18,19 @@ public sealed class NewFighterPresenter
 
     public void PresentNextIfPossible()
     {
-        if (FightControl.I.Drag.IsActive)
-        {
-            Routine.Start(PresentAfterDrag(), LevelControl.I.PlayerArea);
-            return;
-        }
-        if (FightControl.IsArranging && GameModule.UI.GetUI<NewCharacterUI>() == null && waiting.TryDequeue(out var id)) GameModule.UI.Show<NewCharacterUI>(id);
+        if (waiting.Count == 0 || !FightControl.IsArranging) return;
+        if (!IsPlayerBusy) GameModule.UI.Show<NewCharacterUI>(waiting.Dequeue());
+        else if (nextAttempt is not { IsDone: false }) nextAttempt = Routine.Start(TryAgainLater(), LevelControl.I.PlayerArea);
     }
 
-    /// <summary>Waits for the end of the drag, which the window would cancel.</summary>
-    IEnumerator PresentAfterDrag()
+    /// <summary>Whether another window is visible, or the player is dragging a fighter, which a new window would cancel.</summary>
+    static bool IsPlayerBusy => FightControl.I.Drag.IsActive || !GameUI.CanPresentWindow;
+
+    IEnumerator TryAgainLater()
     {
-        while (FightControl.I.Drag.IsActive) yield return null;
-        // The drag may have ended with another merge.
+        while (IsPlayerBusy) yield return null;
+        nextAttempt = null;
+        // A drag may have ended with another merge.
         FightControl.I.Merge.RunAfterLanding(PresentNextIfPossible);
     }
 }

@@ -113,6 +113,9 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
     /// <summary>Whether another window is open or opening.</summary>
     static bool IsCovered => GameModule.UI.UIList.Values.Any(static window => window is not (GameUI or CharacterInfoUI));
 
+    /// <summary>Whether a window can open by itself now. Otherwise it would cover another one, or the two would fade through each other.</summary>
+    public static bool CanPresentWindow => !IsCovered && !GameModule.UI.IsAnyWindowClosing;
+
     void Fight_Start(object?[]? args)
     {
         foreach (var part in (SceneObject[])[objBottom, objStart, objLevelInfo]) part.SetActive(false);
@@ -229,7 +232,7 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
         IEnumerator Explain()
         {
             yield return Wait.Seconds(LessonDelay);
-            while (IsCovered || FightControl.I.Drag.IsActive) yield return null;
+            while (!CanPresentWindow || FightControl.I.Drag.IsActive) yield return null;
             if (!IsLessonDue || !FightControl.IsArranging) yield break;
             GuideManager.Instance.GuideBag();
             GameModule.UI.Show<BagGuideUI>();

@@ -2,6 +2,7 @@ using Proj_serka;
 using Proj_serka.Battle;
 using Proj_serka.Fight;
 using Proj_serka.GameState;
+using Proj_serka.Shop;
 
 namespace Tests.Games.GridFight;
 
@@ -72,6 +73,17 @@ public sealed class ResultTests : IDisposable
         Player.Tap("VictoryUI/btnNext");
         Player.WaitUntil(() => !Player.IsOpen<VictoryUI>());
         Assert.Equal(Math.Max(reward, hits), LevelControl.I.Gold - before);
+    }
+
+    [Fact]
+    public void The_gift_of_the_next_level_is_presented_after_the_victory_has_disappeared()
+    {
+        battlefield.Restart("106", "101", ConfigMgr.Instance.settingConfig.Assassin_OpenLevel - 1);
+        battlefield.Fight();
+        var victory = Player.WaitFor<VictoryUI>().gameObject;
+        Player.Tap("VictoryUI/btnNext");
+        Player.WaitUntil(static () => GameModule.UI.GetUI<NewCharacterUI>() != null);
+        Assert.False(victory.IsAlive);
     }
 
     [Theory, InlineData(true), InlineData(false)]
