@@ -9,7 +9,10 @@ namespace Proj_serka.Battle;
 /// </summary>
 public abstract class ResultUI : BaseUI
 {
+    const int RewardCoins = 12;
+
     Button btnNext = null!;
+    CoinFlight coins = null!;
     Routine? pointerMovement;
     int audioId = -1;
     bool isRewardTaken;
@@ -25,8 +28,12 @@ public abstract class ResultUI : BaseUI
     protected abstract int Multiple { get; }
     protected abstract void MovePointer(float seconds);
 
-    protected override void InitializeComponent() =>
+    protected override void InitializeComponent()
+    {
         (btnNext, BtnGetAD, AmountText) = (Get<Button>("btnNext"), Get<UIVideoBtn>("btnGetAD"), Get<Label>("textADMul"));
+        coins = Get<CoinFlight>("coins");
+        coins.Purse = Get("purseCoin");
+    }
 
     protected void ShowReward(long gold)
     {
@@ -97,13 +104,22 @@ public abstract class ResultUI : BaseUI
         isRewardTaken = true;
         btnNext.RemoveAllListeners();
         BtnGetAD.RemoveVideoBtnListeners();
-        // Disable the video button: the window stays open while the coins fly, but a video would no longer pay anything.
-        BtnGetAD.IsInteractable = false;
+        // Disable both buttons: the window stays open while the coins fly, but they would do nothing any more.
+        BtnGetAD.IsInteractable = btnNext.IsInteractable = false;
         EffectDefine.PlayEffect(EffectDefine.UI_Win_Gold, default, Get("imgGold"));
         AudioDefine.PlayAudio(AudioDefine.ui_getGold);
+        if (BaseGold > 0) ShowCoinsFlyingToPurse();
         LevelManager.SaveAll();
         LevelControl.I.Relax_ReStart();
         StartWindowRoutine(CloseAfterCoins());
+    }
+
+    /// <summary>Shows the player's gold, to which this fight's gold has already been added, and coins that fly there.</summary>
+    void ShowCoinsFlyingToPurse()
+    {
+        Get<Label>("textPurse").Text = GameDefine.LongToString(LevelControl.I.Gold);
+        Get("purse").SetActive(true);
+        coins.LaunchCoins(coins.Object.ToLocal(Get("imgGold").Position).AsVector2(), RewardCoins);
     }
 
     IEnumerator CloseAfterCoins()

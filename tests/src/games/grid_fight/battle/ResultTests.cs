@@ -75,6 +75,25 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(Math.Max(reward, hits), LevelControl.I.Gold - before);
     }
 
+    [Theory, InlineData("106", "101"), InlineData("101", "106")]
+    public void The_coins_fly_to_the_place_of_the_purse_and_meanwhile_the_button_is_disabled(string mine, string enemies)
+    {
+        ConfigMgr.Instance.dicLevel[Battlefield.PlainLevel].attackToReward = 7;
+        battlefield.Restart(mine, enemies);
+        Player.WaitFor<GameUI>();
+        var purse = ScriptedInput.GetScreenPosition(Player.Find("GameUI/imgGold"));
+        battlefield.Fight();
+        Player.WaitUntil(() => Player.IsOpen<VictoryUI>() || Player.IsOpen<FailUI>());
+        var window = Player.IsOpen<VictoryUI>() ? "VictoryUI" : "FailUI";
+        Player.Tap(window + "/btnNext");
+        Assert.False(Player.Find(window + "/btnNext").Get<Button>()!.IsInteractable);
+        Assert.Equal(purse, ScriptedInput.GetScreenPosition(Player.Find(window + "/purseCoin")));
+        var coins = Player.Find(window + "/coins").Children;
+        Player.WaitUntil(() => coins.Any(static coin => coin.IsActive));
+        Player.WaitUntil(() => !coins.Any(static coin => coin.IsActive));
+        Assert.True(Player.IsOpen(window));
+    }
+
     [Fact]
     public void The_gift_of_the_next_level_is_presented_after_the_victory_has_disappeared()
     {

@@ -161,7 +161,11 @@ public sealed class GuideTests
 
     static void FollowCurrentStep(ScriptedPlayer player)
     {
-        if (player.IsOpen<VictoryUI>() || player.IsOpen<FailUI>()) player.Tap("btnNext");
+        if (player.IsOpen<VictoryUI>() || player.IsOpen<FailUI>())
+        {
+            player.Tap("btnNext");
+            player.WaitUntil(() => !player.IsOpen<VictoryUI>() && !player.IsOpen<FailUI>());
+        }
         else if (player.IsOpen("NewCharacterUI")) player.Tap("NewCharacterUI/btnClose");
         else if (player.IsOpen<GameUI>())
         {
