@@ -10,6 +10,7 @@ public sealed class CharacterListUI : BaseUI, ISysBackKeyHandle
     readonly List<CharacterItem> items = [];
     (CharacterFamily Family, SceneObject Object)[] tabs = [];
     SceneObject list = null!, typeLocked = null!;
+    Label textHint = null!;
     CharacterFamily? selected;
 
     public CharacterListUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIWindow, EUIAnim.FadeIn, EUIAnim.ScaleOut);
@@ -17,7 +18,7 @@ public sealed class CharacterListUI : BaseUI, ISysBackKeyHandle
     protected override void InitializeComponent()
     {
         tabs = [.. CharacterFamily.All.Select(family => (family, Get(family.Tab)))];
-        (list, typeLocked) = (Get("scvCharacterList"), Get("objTypeLocked"));
+        (list, typeLocked, textHint) = (Get("scvCharacterList"), Get("objTypeLocked"), Get<Label>("textHint"));
     }
 
     protected override void Awake()
@@ -55,6 +56,7 @@ public sealed class CharacterListUI : BaseUI, ISysBackKeyHandle
         var isOpen = family.IsOpen();
         typeLocked.SetActive(!isOpen);
         list.SetActive(isOpen);
+        textHint.Object.SetActive(isOpen);
         if (isOpen) ShowFighters(family.Type);
         else ShowLockedFamily(family);
     }
@@ -79,6 +81,8 @@ public sealed class CharacterListUI : BaseUI, ISysBackKeyHandle
             items.Add(item);
         }
         view.Position = Vector2.One;
+        var areAllMet = items.TrueForAll(static item => FightManager.Instance.CheckCharacterUnlock(item.CharacterId));
+        textHint.Text = GameModule.Lang.Get(areAllMet ? "CharacterListUI.AllMet" : "CharacterListUI.Hint");
     }
 
     public void OnSysBackkeyClick() => CloseSelf();
