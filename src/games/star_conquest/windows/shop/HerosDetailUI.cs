@@ -28,7 +28,6 @@ public sealed class HerosDetailUI : BaseUI
         localMgr = GameModule.LocalData;
         Own(new BackKey(CloseWithSound));
         BuildHeroList();
-        if (Get("objHeroInfo").IsOwnActive) SelectPanel(panels[0]);
     }
 
     void CloseWithSound()
@@ -117,6 +116,7 @@ public sealed class HerosDetailUI : BaseUI
         Show("Skill", HeroTexts.GetSectionTitle(hero, "Skill"), HeroTexts.GetSkillText(hero));
         Show("Army", HeroTexts.GetSectionTitle(hero, "Hero"), HeroTexts.GetArmyText(hero));
         Show("Building", HeroTexts.GetSectionTitle(hero, "Tower"), HeroTexts.GetTowerText(hero));
+        if (!Array.Exists(panels, static panel => panel.IsOwnActive)) SelectPanel(panels[0]);
 
         void Show(string what, string name, string detail)
         {

@@ -243,6 +243,22 @@ public sealed class HomePagesTests : IDisposable
     }
 
     [Fact]
+    public void The_hero_gallery_describes_a_chosen_hero_also_after_the_description_was_closed()
+    {
+        player.WaitFor<Proj_peloStartUI>();
+        Save.UnlockHero(1);
+        Save.UnlockHero(2);
+        GameModule.UI.Show<HerosDetailUI>();
+        var gallery = player.WaitFor<HerosDetailUI>();
+        var description = gallery.Get("objSkillDetail");
+        Assert.True(description.IsActive);
+        player.Tap("HerosDetailUI/imgClick");
+        Assert.False(description.IsActive);
+        player.Tap(gallery.Get<ScrollView>("scvHeros").Content!.Children[1]);
+        Assert.Equal((true, HeroTexts.GetSkillText(2)), (description.IsActive, gallery.Get<Label>("textSkillDetail").Text));
+    }
+
+    [Fact]
     public void Escape_declines_a_purchase()
     {
         player.WaitFor<Proj_peloStartUI>();
