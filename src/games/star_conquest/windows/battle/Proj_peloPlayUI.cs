@@ -7,7 +7,7 @@ namespace Proj_rivo.Battle;
 /// <summary>The battle's HUD: level number, each camp's share of the troops, labels of the towers, and the heroes that the player can place.</summary>
 public sealed class Proj_peloPlayUI : BaseUI
 {
-    const string AnimStart = "GamePlayUI_Start", AnimEnd = "GamePlayUI_End", BossHint = "Battle.Boss", LinesHint = "Battle.LinesUsed";
+    const string AnimStart = "GamePlayUI_Start", AnimEnd = "GamePlayUI_End", BossHint = "Battle.Boss", LinesHint = "Battle.LinesUsed", NeutralHint = "Battle.NeutralLeft";
     const int FirstBossLevel = 11;
 
     readonly List<SceneObject> starCanvasObjects = [];
@@ -16,6 +16,8 @@ public sealed class Proj_peloPlayUI : BaseUI
     (Vector3, float) labelsSeenFrom;
     /// <summary>Text key of the visible hint, or null.</summary>
     string? shownHint;
+    /// <summary>Whether the player has left neutral towers alone for some time, although no enemy is left.</summary>
+    bool forgetsNeutralTowers;
 
     CampBar campBar = null!;
     HeroPanel heroPanel = null!;
@@ -55,6 +57,7 @@ public sealed class Proj_peloPlayUI : BaseUI
         SetPreRunning();
         HeroControl.I.playUI = this;
         StartWindowRoutine(UpdateEveryFrame());
+        StartWindowRoutine(RemindOfNeutralTowers());
     }
 
     void BindButtons(bool showsTests)
@@ -108,12 +111,35 @@ public sealed class Proj_peloPlayUI : BaseUI
         if (shownHint == BossHint) HideHint();
     }
 
-    /// <summary>Shows how to defeat the first boss, until the player has hit him. Otherwise hides the hint.</summary>
+    /// <summary>
+    /// Shows how to defeat the first boss, until the player has hit him, or that the player must capture the neutral towers, too. Otherwise hides the hint.
+    /// </summary>
     void ShowLevelHint()
     {
         if (LevelControl.I is { CurLevel: FirstBossLevel, curBoss.IsMaxScore: true }) ShowHint(BossHint);
+        else if (forgetsNeutralTowers) ShowHint(NeutralHint);
         else HideHint();
     }
+
+    IEnumerator RemindOfNeutralTowers()
+    {
+        const int patience = 4;
+        for (var seconds = 0; ;)
+        {
+            yield return Wait.Seconds(1);
+            seconds = AreOnlyNeutralTowersLeft() ? seconds + 1 : 0;
+            if (forgetsNeutralTowers == seconds >= patience) continue;
+            forgetsNeutralTowers = !forgetsNeutralTowers;
+            // The hint about lines calls ShowLevelHint when its time is over.
+            if (shownHint != LinesHint) ShowLevelHint();
+        }
+    }
+
+    /// <summary>Returns whether only neutral towers separate the player from victory, and he sends no soldiers to them.</summary>
+    static bool AreOnlyNeutralTowersLeft() =>
+        LevelControl.I is { PlaySate: Constant.PlayStateEnum.Running, IsGuideLv: false } level
+        && !level.Stars.Exists(static star => star.IsComputers || !star.IsPlayers && WayLineControl.I.GetAllEndStarEntity(star).Count > 0)
+        && !level.Soldiers.Any(static soldier => soldier is { IsActive: true, IsPlayers: false });
 
     /// <summary>Shows a hint for some seconds: all lines of the tower are in use.</summary>
     public void ShowLinesHint()

@@ -188,6 +188,28 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
+    public void A_player_who_forgets_the_neutral_towers_is_reminded_until_he_attacks_them()
+    {
+        player.Play(10);
+        var hint = player.Find("Proj_peloPlayUI/Hint");
+        AICampController.I.Clear();
+        player.RunSeconds(8);
+        Assert.False(hint.IsActive);
+        foreach (var enemy in LevelControl.I.Stars.Where(static star => star.IsComputers)) enemy.Attack(1, 1000);
+        player.RunSeconds(2);
+        Assert.False(hint.IsActive);
+        player.WaitUntil(() => hint.IsActive, 8, "the hint");
+        Assert.Equal(GameModule.Lang.Get("Battle.NeutralLeft"), hint.Get<Label>()!.Text);
+
+        var own = LevelControl.I.GetPlayerTower()[0];
+        own.Reinforce(1000);
+        var neutral = WayLineControl.I.GetStarAllLine(own.IndexID).Select(line => line.GetOtherStarEntity(own)!).First(static star => star.CampID == 0);
+        Draw(own.IndexID, neutral.IndexID);
+        player.RunSeconds(1.5f);
+        Assert.Equal((true, false), (Sends(own.IndexID, neutral.IndexID), hint.IsActive));
+    }
+
+    [Fact]
     public void A_small_level_is_won_by_drawing_lines_alone()
     {
         player.Play(3);
