@@ -7,6 +7,8 @@ uniform mat4 sunSpace;
 flat out vec3 deep;
 out vec3 sunPlace;
 out vec2 ground;
+// Height above the object's origin. Only ponds have one.
+out float height;
 
 void main()
 {
@@ -15,6 +17,7 @@ void main()
     shine(vec3(0, 1, 0), paint(), shaded, sunny);
     deep = shaded + sunny;
     ground = place.xz;
+    height = vertexPosition.y;
     sunPlace = (sunSpace * vec4(place, 1)).xyz;
     gl_Position = viewProjection * vec4(place, 1);
 }

@@ -79,8 +79,18 @@ sealed class LevelMap
         {
             if (LoadPrefabControl.I.GetEntityObject(entry.EnityID) is not { } obstacle) continue;
             entry.SetTransform(obstacle);
+            ShowIslandVariant(obstacle);
             Obstacles.Add(obstacle);
         }
+    }
+
+    /// <summary>Shows the variant of an obstacle for the skin of the islands, or the first one if this skin has none. Some obstacles have no variants.</summary>
+    static void ShowIslandVariant(SceneObject obstacle)
+    {
+        var variants = obstacle.Find(BlockerShake.Shape)?.Children ?? [];
+        var shown = (GameModule.LocalData?.SceneSkinID ?? 1) - 1;
+        if (shown >= variants.Count) shown = 0;
+        for (var i = 0; i < variants.Count; i++) variants[i].SetActive(i == shown);
     }
 
     public void Clear()

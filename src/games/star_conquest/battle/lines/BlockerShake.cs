@@ -3,7 +3,8 @@ namespace Proj_rivo;
 /// <summary>Shakes the obstacle in the way of a line: once when the line meets it, and again when the player releases the line.</summary>
 sealed class BlockerShake
 {
-    const string Shape = "Shape";
+    /// <summary>Name of an obstacle's visible part.</summary>
+    public const string Shape = "Shape";
     const float Length = 0.45f, Swing = 8, Waves = 3;
 
     /// <summary>

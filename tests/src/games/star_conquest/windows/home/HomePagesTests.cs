@@ -99,6 +99,31 @@ public sealed class HomePagesTests : IDisposable
     }
 
     [Fact]
+    public void A_page_above_the_settings_hides_them_until_it_closes()
+    {
+        player.Tap("SetBtn");
+        var settings = player.WaitFor<Proj_peloStartSetupUI>().gameObject!;
+        player.Tap("Proj_peloStartSetupUI/Feedback");
+        player.RunSeconds(1);
+        Assert.Equal((true, 0f), (Intermission.IsOn, settings.Get<CanvasGroup>()!.Alpha));
+        PressEscape();
+        Assert.Equal((false, 1f), (Intermission.IsOn, settings.Get<CanvasGroup>()!.Alpha));
+    }
+
+    [Theory]
+    [InlineData(1, "Meadow")]
+    [InlineData(2, "Desert")]
+    public void The_woods_that_block_lines_match_the_island(int skin, string variant)
+    {
+        const int level = 37;
+        Save.SceneSkinID = skin;
+        player.Play(level);
+        var woods = LevelControl.I.ObstacleObjList.Where(static obstacle => obstacle.Name == "Grove").ToList();
+        Assert.NotEmpty(woods);
+        Assert.All(woods, wood => Assert.Equal([variant], wood.Find("Shape")!.Children.Where(static part => part.IsActive).Select(static part => part.Name)));
+    }
+
+    [Fact]
     public void The_start_button_works_while_the_home_page_is_still_appearing()
     {
         for (var frames = 5; frames <= 45; frames += 5)
