@@ -84,7 +84,9 @@ sealed class LevelMap
         }
     }
 
-    /// <summary>Shows the variant of an obstacle for the skin of the islands, or the first one if this skin has none. Some obstacles have no variants.</summary>
+    /// <summary>
+    /// Shows the variant of an obstacle for the skin of the islands, or the first one if this skin has none. Some obstacles have no variants.
+    /// </summary>
     static void ShowIslandVariant(SceneObject obstacle)
     {
         var variants = obstacle.Find(BlockerShake.Shape)?.Children ?? [];

@@ -7,7 +7,8 @@ namespace Proj_rivo.Battle;
 /// <summary>The battle's HUD: level number, each camp's share of the troops, labels of the towers, and the heroes that the player can place.</summary>
 public sealed class Proj_peloPlayUI : BaseUI
 {
-    const string AnimStart = "GamePlayUI_Start", AnimEnd = "GamePlayUI_End", BossHint = "Battle.Boss", LinesHint = "Battle.LinesUsed", NeutralHint = "Battle.NeutralLeft";
+    const string AnimStart = "GamePlayUI_Start", AnimEnd = "GamePlayUI_End";
+    const string BossHint = "Battle.Boss", LinesHint = "Battle.LinesUsed", NeutralHint = "Battle.NeutralLeft";
     const int FirstBossLevel = 11;
 
     readonly List<SceneObject> starCanvasObjects = [];
