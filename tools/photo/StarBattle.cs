@@ -15,6 +15,8 @@ sealed class StarBattle(int level = StarBattle.Usual) : IBattle
     {
         while (!StarLevel.IsHomeOpen) yield return null;
         yield return Wait.Seconds(1);
+        // Levels that are chosen from the list have no lesson, whose card would wait for a press.
+        LevelControl.I.IsStageSelect = true;
         StarLevel.Enter(level);
         while (!StarLevel.IsRunning) yield return null;
         var towers = LevelControl.I.Stars.FindAll(static star => star.CampID != NoCamp);
