@@ -12,7 +12,10 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
 
     SupportVolley? volley;
     NormalPool? moneyPool;
-    bool isFlyingMoney;
+    /// <summary>The latest flight of coins to the gold display.</summary>
+    CoinFlight? flight;
+
+    bool isFlyingMoney => flight is { IsOver: false };
 
     public bool ActiveUpdate { get; set; }
 
@@ -33,10 +36,19 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
 
     // Flying coins
 
-    /// <summary>Lets coins fly to the gold display. Does nothing while others are flying, because a second press must not pay again.</summary>
+    /// <summary>
+    /// Ends the flight of coins that only show gold, because it must not keep other coins from paying some. Returns false if the flying coins pay gold.
+    /// </summary>
+    bool TryEndFlight()
+    {
+        if (flight is { PaysGold: false }) flight.PayRest();
+        return !isFlyingMoney;
+    }
+
+    /// <summary>Lets coins fly to the gold display. Does nothing while others are paying gold, because a second press must not pay again.</summary>
     public void FlyMoney(int gold, SceneObject parent, Vector3 start, bool addGold, Action? callback)
     {
-        if (isFlyingMoney) return;
+        if (!TryEndFlight()) return;
         if (UIControl.I.GoldText is { IsAlive: true } text)
         {
             int.TryParse(text.Text, NumberStyles.Number, CultureInfo.InvariantCulture, out var shown);
@@ -59,9 +71,9 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
 
     public void FlyMoney(int gold, SceneObject parent, Vector3 start, SceneObject target, Label goldText, int startNumber, bool addGold, Action? callback)
     {
-        if (isFlyingMoney) return;
-        isFlyingMoney = true;
-        new CoinFlight(this, gold, parent, start, target, goldText, startNumber, addGold, callback).LaunchCoins();
+        if (!TryEndFlight()) return;
+        flight = new(this, gold, parent, start, target, goldText, startNumber, addGold, callback);
+        flight.LaunchCoins();
     }
 
     /// <summary>One flight of coins. If it ends early, the remaining gold is paid at once. The callback is called exactly once.</summary>
@@ -72,7 +84,9 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
 
         readonly int count = gold < 100 ? 5 : Math.Min(10, gold / 50 + 4);
         int arrived, paid;
-        bool isOver;
+
+        public bool PaysGold => addGold;
+        public bool IsOver { get; private set; }
 
         public void LaunchCoins()
         {
@@ -83,7 +97,7 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
 
         void Launch() => owner.moneyPool!.Spawn(Coin, coin =>
         {
-            if (isOver || !parent.IsAlive)
+            if (IsOver || !parent.IsAlive)
             {
                 owner.moneyPool.UnSpawn(coin);
                 return;
@@ -102,7 +116,7 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
         void OnCoinArrived(SceneObject coin)
         {
             owner.moneyPool!.UnSpawn(coin);
-            if (isOver) return;
+            if (IsOver) return;
             if (target.IsAlive) target.TweenScale(new Vector3(1.2f, 1.2f, 1), 0.2f).AddCompletionCallback(() => target.TweenScale(1, 0.2f));
             if (++arrived == count) PayRest();
             else PayOrShowPortion(gold / count);
@@ -116,13 +130,12 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
             else if (goldText.IsAlive) goldText.Text = shown.ToString();
         }
 
-        void PayRest()
+        public void PayRest()
         {
-            if (isOver) return;
-            isOver = true;
+            if (IsOver) return;
+            IsOver = true;
             parent.Destroyed -= PayRest;
             PayOrShowPortion(gold - paid);
-            owner.isFlyingMoney = false;
             callback?.Invoke();
         }
     }
@@ -132,7 +145,7 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
     /// </summary>
     public void ShowBoughtGold(int gold)
     {
-        if (isFlyingMoney || UIControl.I.GoldText is not { IsAlive: true } purse) return;
+        if (!TryEndFlight() || UIControl.I.GoldText is not { IsAlive: true } purse) return;
         var before = GameModule.LocalData.goldNum - gold;
         purse.Text = before.ToString();
         // The display may have changed while the coins were flying, for example after a purchase. Show the current number at the end.

@@ -219,6 +219,22 @@ public sealed class ShopPagesTests : IDisposable
     }
 
     [Fact]
+    public void The_gold_of_a_video_is_also_paid_while_bought_coins_are_flying()
+    {
+        Directory.CreateDirectory(player.DataFolder + "/SDK");
+        File.WriteAllText(player.DataFolder + "/SDK/Settings.json", "{\"SkipsAds\": true}");
+        player.RestartProgram();
+        player.EnterHome();
+        OpenPage<ShopUI>("objSkinUnSelected", 0);
+        IapManager.Instance!.IapImp!.RequestBuyProduct("Proj_rivo.coins1");
+        AnswerQuestion("BtnTrue");
+        player.WaitUntil(static () => Save.goldNum == 300, 3, "the bought gold");
+        player.Tap("btn_addGold");
+        player.WaitUntil(static () => Save.goldNum == 350, 3, "the video's gold");
+        Assert.Equal("350", Text("TopInfoUI/txt_goldNum"));
+    }
+
+    [Fact]
     public void The_coins_of_a_purchase_are_not_visible_in_the_scene_behind_the_shop()
     {
         OpenPage<StorePurchaseUI>("objShopUnSelected", 0);
