@@ -151,8 +151,10 @@ public sealed class InputManager : Component
 
     void RaiseKeyEvents()
     {
-        foreach (var (key, change) in Input.KeyEvents)
+        // A listener may block the input, which drops the remaining events.
+        for (var i = 0; i < Input.KeyEvents.Count; i++)
         {
+            var (key, change) = Input.KeyEvents[i];
             if (change == KeyChange.Released)
             {
                 onKeyUp?.Invoke(key);

@@ -91,4 +91,20 @@ public sealed class InputManagerTests : IDisposable
         game.Step();
         Assert.Equal(["down A", "held A", "held A", "down B", "held A+B", "up A", "held B"], events);
     }
+
+    [Fact]
+    public void A_listener_can_block_the_input()
+    {
+        using var log = new LogLines();
+        InputManager.AddKeyDownListener(key =>
+        {
+            events.Add("down " + key);
+            Input.IsBlocked = true;
+        });
+        game.Touch.HoldKey(Key.A);
+        game.Touch.HoldKey(Key.B);
+        game.Step(2);
+        Assert.Equal(["down A"], events);
+        Assert.Empty(log);
+    }
 }
