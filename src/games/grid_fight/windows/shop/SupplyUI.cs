@@ -14,10 +14,8 @@ public sealed class SupplyUI : BaseUI
     protected override void Awake()
     {
         FightControl.I.CharacterControlByUI<SupplyUI>(true);
-        // Only the first supply is free. Later ones require a video, which would add nothing to the free one.
-        var isFree = !GuideManager.Instance.IsGuideSupply;
-        Get("btnGet").SetActive(isFree);
-        Get("btnGetAD").SetActive(!isFree);
+        // Only the first supply is free. Later ones require a video.
+        Get("btnGet").SetActive(!GuideManager.Instance.IsGuideSupply);
         gold = GetArg<long>();
         Get<Label>("textSupply").Text = GameDefine.LongToString(gold);
     }

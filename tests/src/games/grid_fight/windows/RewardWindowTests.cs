@@ -273,14 +273,13 @@ public sealed class RewardWindowTests : IDisposable
         BeginLevel(2);
         var price = FightManager.Instance.GetCharacterCost(CharacterType.MovableAttacker);
         CatchRunner();
-        Assert.False(player.Find("SupplyUI/btnGetAD").IsActive);
         player.Tap("SupplyUI/btnGet");
         Assert.Equal(2 * price, Gold);
 
         LevelManager.Instance.ChangeGold(-Gold);
         BeginLevel(2);
         CatchRunner();
-        Assert.Equal((false, true), (player.Find("SupplyUI/btnGet").IsActive, player.Find("SupplyUI/btnGetAD").IsActive));
+        Assert.False(player.Find("SupplyUI/btnGet").IsActive);
         player.Tap("SupplyUI/btnClose");
         player.RunSeconds(1);
         Assert.Equal(0, Gold);
