@@ -37,7 +37,7 @@ sealed class SaveVersions
         {
             if (!all.TryGetValue(record.dataKey, out var save)) continue;
             save.Shared = Math.Min(record.versionNumber, save.Local);
-            // If the disk was full, the last upload isn't in the file, and progress that follows won't be based on it.
+            // If the disk was full, the local file is older than the last upload, and later saves aren't based on that upload.
             if (record.sentVersion <= save.Local) (save.Sent, save.SentMd5) = (record.sentVersion, record.sent);
         }
     }
@@ -125,8 +125,8 @@ sealed class SaveVersions
     }
 
     /// <summary>
-    /// Does the same for an upload whose reply was lost. Without that, it would be repeated, and look like a change to other devices. Returns false if no save
-    /// waits for an upload, or if another device has uploaded one of <paramref name="serverSaves"/>.
+    /// Stores the versions of an upload whose reply was lost. Otherwise the upload would be repeated, and look like a change to other devices. Returns false if
+    /// no save waits for an upload, or if another device has uploaded one of <paramref name="serverSaves"/>.
     /// </summary>
     public bool TryConfirmUpload(List<GameDataRecord> serverSaves)
     {

@@ -141,7 +141,7 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
     }
 
     /// <summary>
-    /// Shows coins that fly from the middle of the screen to the gold display, which counts up meanwhile. The player already has the gold.
+    /// Shows coins that fly from the middle of the screen to the gold display, which counts up as they arrive. The player already has the gold.
     /// </summary>
     public void ShowBoughtGold(int gold)
     {
