@@ -123,6 +123,7 @@ public sealed class LevelManager : DataManagerBase
         {
             if (saveData.UnloadMaps.Contains(map)) continue;
             saveData.UnloadMaps.Add(map);
+            SaveAll();
             UpdateManager.Instance.StartRoutine(ShowNewMapWhenReady(map));
             return;
         }

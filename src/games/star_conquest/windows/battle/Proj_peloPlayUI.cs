@@ -1,4 +1,5 @@
 using System.Collections;
+using Proj_rivo.Guide;
 using Proj_rivo.Home;
 using Proj_rivo.Shop;
 
@@ -138,7 +139,7 @@ public sealed class Proj_peloPlayUI : BaseUI
 
     /// <summary>Returns whether only neutral towers separate the player from victory, and he sends no soldiers to them.</summary>
     static bool AreOnlyNeutralTowersLeft() =>
-        LevelControl.I is { PlaySate: Constant.PlayStateEnum.Running, IsGuideLv: false } level
+        LevelControl.I is { PlaySate: Constant.PlayStateEnum.Running } level && GameModule.UI.GetUI<Proj_peloGuideUI>() is not { HasLesson: true }
         && !level.Stars.Exists(static star => star.IsComputers || !star.IsPlayers && WayLineControl.I.GetAllEndStarEntity(star).Count > 0)
         && !level.Soldiers.Any(static soldier => soldier is { IsActive: true, IsPlayers: false });
 

@@ -20,6 +20,9 @@ public sealed class Proj_peloGuideUI : BaseUI
     /// <summary>What the player has to do in this stage, or null if he only reads the card.</summary>
     Lesson? lesson;
 
+    /// <summary>Whether the player still has something to do that the lesson asks for.</summary>
+    public bool HasLesson => lesson != null;
+
     SceneObject objNewMaskBg = null!, imageBg = null!, mainbg = null!;
     Button OKBtn = null!;
     Label OKText = null!;

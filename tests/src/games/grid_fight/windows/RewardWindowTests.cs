@@ -115,6 +115,20 @@ public sealed class RewardWindowTests : IDisposable
     }
 
     [Fact]
+    public void A_new_map_is_only_presented_once_even_if_the_program_is_killed_afterwards()
+    {
+        Start();
+        GuideManager.Instance.guideData.isGiveAssassinType = true;
+        BeginLevel(ConfigMgr.Instance.settingConfig.Scene_LevelMax + 1);
+        LevelManager.Instance.ShowNewMap();
+        player.WaitFor<NewMapUI>();
+        player.KillAndRestartProgram();
+        Start();
+        player.RunSeconds(2);
+        Assert.False(player.IsOpen<NewMapUI>());
+    }
+
+    [Fact]
     public void An_absence_counts_even_if_the_game_loses_the_focus_while_loading()
     {
         Start();

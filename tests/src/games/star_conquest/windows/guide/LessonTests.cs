@@ -123,6 +123,7 @@ public sealed class LessonTests : IDisposable
         player.WaitUntil(static () => Tower(4).IsPlayers, 60, "the fall of the enemy");
         player.WaitUntil(() => IsCardShown, 3, "the next card");
         Confirm();
+        player.WaitUntil(() => player.Find("Proj_peloPlayUI/Hint").IsActive, 8, "the hint about the last tower");
         player.Drag(Tower(1).StartPos, Tower(3).StartPos);
         player.WaitUntil(static () => Level.PlaySate == PlayStateEnum.Victory, 60, "the victory");
     }
