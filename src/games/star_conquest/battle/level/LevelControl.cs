@@ -229,6 +229,12 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         while (!entered.IsBuilt && entered == battle);
         if (entered != battle) yield break;
         HeroControl.I.InitTowerInfo();
+        if (IsGuideLv)
+        {
+            // The lesson chooses its towers by the lines.
+            WayLineControl.I.BuildAllLines();
+            Proj_peloGuideUI.HideUnneededTowers(CurLevel);
+        }
         GameControl.I.ShowGameScene();
         if (GameModule.UI.GetUI<Proj_peloPlayUI>() is { gameObject: not null } open) open.Refresh();
         else GameModule.UI.Show<Proj_peloPlayUI>();

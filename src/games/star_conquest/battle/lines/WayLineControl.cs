@@ -91,7 +91,8 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         falling.Clear();
     }
 
-    void BuildAllLines()
+    /// <summary>Finds all possible lines between the towers of the level.</summary>
+    public void BuildAllLines()
     {
         var stars = LevelControl.I.Stars;
         for (var i = 0; i < stars.Count; i++)

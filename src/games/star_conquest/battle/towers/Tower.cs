@@ -304,6 +304,12 @@ public sealed class Tower : StarEntity
         RefreshStarCanvas(true);
     }
 
+    /// <summary>Hides the label if a lesson hides the tower.</summary>
+    public void HideLabelIfHidden()
+    {
+        if (look is { IsVisible: false }) StarCanva?.CanvaUI?.SetActive(false);
+    }
+
     public override void Clear()
     {
         look?.Reset();

@@ -105,6 +105,8 @@ sealed class TowerLook
 
     // Visibility
 
+    public bool IsVisible => parts.Object.IsOwnActive;
+
     public void Hide()
     {
         Tween.KillAllOf(parts.Object);

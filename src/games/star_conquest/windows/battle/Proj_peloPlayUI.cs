@@ -89,6 +89,8 @@ public sealed class Proj_peloPlayUI : BaseUI
         RefreshHerosItem();
         foreach (var star in LevelControl.I.Stars)
             if (star is Tower tower) tower.SetTowerCanvas(GetOrCreateUnusedLabel());
+        // Do this when all towers have their labels, because a hidden label counts as unused.
+        foreach (var star in LevelControl.I.Stars) (star as Tower)?.HideLabelIfHidden();
         campBar.ShowShares(atOnce: true);
         if (LevelControl.I.curBoss is not { } boss) return;
         slider_boss.Maximum = boss.ScoreMaxNum;

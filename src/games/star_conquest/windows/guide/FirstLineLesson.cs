@@ -3,7 +3,9 @@ namespace Proj_rivo.Guide;
 /// <summary>The player draws his first line, which captures the farthest tower that he can reach.</summary>
 sealed class FirstLineLesson(Proj_peloGuideUI guide) : DrawingLesson(guide)
 {
-    protected override LessonLine? ChooseLine() =>
+    protected override LessonLine? ChooseLine() => FindLine();
+
+    public static LessonLine? FindLine() =>
         LevelControl.I.GetPlayerTower() is [var home, ..] && LessonLine.GetNeighbours(home).MaxBy(static star => star.StartPos.Z) is { } farthest
             ? new(home, farthest) : null;
 

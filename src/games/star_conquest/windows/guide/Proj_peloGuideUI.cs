@@ -82,6 +82,17 @@ public sealed class Proj_peloGuideUI : BaseUI
         else Close();
     }
 
+    /// <summary>
+    /// Hides the towers that the level's first lesson doesn't need. Call this while the screen is still black: this window opens later, and the player
+    /// would see the towers vanish.
+    /// </summary>
+    public static void HideUnneededTowers(int level) => (GetFirstStageOfLevel(level) switch
+    {
+        GuideStageEnum.LineTie => FirstLineLesson.FindLine(),
+        GuideStageEnum.Reinforce => ReinforcingLesson.FindLine(),
+        _ => null,
+    })?.HideOtherTowers();
+
     static GuideStageEnum GetFirstStageOfLevel(int level) =>
         Array.Find(Tool.All, tool => tool.Level == level)?.Lesson ?? GetNonToolStage(level);
 
