@@ -15,6 +15,7 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
     readonly ClashSparks sparks = new();
     readonly LineGesture gesture = new();
     SceneObject? ground;
+    bool areAllLinesBuilt;
 
     public bool ActiveUpdate { get; set; }
     public Constant.PlayStateEnum PlaySate { get; private set; }
@@ -75,7 +76,8 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         PlaySate = state;
         CanDraw = state == Constant.PlayStateEnum.Running;
         if (!CanDraw) gesture.Cancel();
-        if (state == Constant.PlayStateEnum.StartPlay) BuildAllLines();
+        // A lesson may have needed the lines earlier, and has hidden towers since then, which must still block lines.
+        if (state == Constant.PlayStateEnum.StartPlay && !areAllLinesBuilt) BuildAllLines();
         if (state != Constant.PlayStateEnum.Enter) return;
         Clear();
         ground ??= LoadPrefabControl.I.GetEntityObject(GroundId);
@@ -89,11 +91,13 @@ public sealed class WayLineControl : ControlBase<WayLineControl>, IControl
         foreach (var lines in starLines.Values) lines.Clear();
         foreach (var ship in falling) ship.Clear(true);
         falling.Clear();
+        areAllLinesBuilt = false;
     }
 
     /// <summary>Finds all possible lines between the towers of the level.</summary>
     public void BuildAllLines()
     {
+        areAllLinesBuilt = true;
         var stars = LevelControl.I.Stars;
         for (var i = 0; i < stars.Count; i++)
             for (var j = i + 1; j < stars.Count; j++) GetWayLineEntity(stars[i], stars[j]);
