@@ -1,14 +1,12 @@
 namespace Proj_rivo.Guide;
 
 /// <summary>A lesson in which the player draws a line. The hand demonstrates this until the line exists, and again if the player cuts it.</summary>
-abstract class DrawingLesson(Proj_peloGuideUI guide) : Lesson(guide)
+/// <param name="findLine">Returns the line that the player has to draw, or null if the level has none.</param>
+abstract class DrawingLesson(Proj_peloGuideUI guide, Func<LessonLine?> findLine) : Lesson(guide)
 {
-    /// <summary>Returns the line that the player has to draw, or null if the level has none.</summary>
-    protected abstract LessonLine? ChooseLine();
-
     public override void Prepare()
     {
-        Guide.Line = ChooseLine();
+        Guide.Line = findLine();
         Guide.Line?.HideOtherTowers();
     }
 

@@ -1,10 +1,8 @@
 namespace Proj_rivo.Guide;
 
 /// <summary>The player sends soldiers from one of his towers to another one, until that one is full.</summary>
-sealed class ReinforcingLesson(Proj_peloGuideUI guide) : DrawingLesson(guide)
+sealed class ReinforcingLesson(Proj_peloGuideUI guide) : DrawingLesson(guide, FindLine)
 {
-    protected override LessonLine? ChooseLine() => FindLine();
-
     public static LessonLine? FindLine() =>
         LevelControl.I.GetPlayerTower().OrderBy(static star => star.ScoreNum).LastOrDefault() is { } strongest
             && LessonLine.GetNeighbours(strongest).FirstOrDefault() is { } nearest ? new(strongest, nearest) : null;
