@@ -135,7 +135,7 @@ public sealed class DataManagerPool
         var files = Models.Where(static manager => manager.LatestText.Length > 0).ToDictionary(
             static manager => FileCryptoHelper.GetLocalDataPath(manager.DataKey, manager.AutoSyn),
             static manager => FileCryptoHelper.EncryptLocalText(manager.LatestText));
-        GameDataVersionMgr.Instance.AddVersionFile(files);
+        GameDataVersionMgr.Instance.AddVersionFiles(files);
         UnsavedFiles.SaveNowOrLater(GamePath.Instance.MineGameDataPath, files);
     }
 

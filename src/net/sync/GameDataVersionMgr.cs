@@ -269,8 +269,8 @@ public sealed class GameDataVersionMgr
         else user.RunningGame.CountSave(dataKey, isStored);
     }
 
-    /// <summary>Adds the running game's version file to its files that couldn't be saved and wait for free space.</summary>
-    internal void AddVersionFile(Dictionary<string, byte[]> unsavedFiles) => user.RunningGame.AddVersionFile(unsavedFiles);
+    /// <summary>Adds the running game's version files to its files that couldn't be saved and wait for free space.</summary>
+    internal void AddVersionFiles(Dictionary<string, byte[]> unsavedFiles) => user.RunningGame.AddVersionFiles(unsavedFiles);
 
     /// <summary>Removes the saves that may not be uploaded any more. Returns false if none is left.</summary>
     internal bool TryBeginUpload(Dictionary<string, string> table)

@@ -174,14 +174,14 @@ sealed class SaveVersions
     }
 
     /// <summary>
-    /// Adds the version file to the files of a game that couldn't be saved and wait for free space. All versions count as stored, because
+    /// Adds the version files to the files of a game that couldn't be saved and wait for free space. All versions count as stored, because
     /// these files are written together.
     /// </summary>
-    public void AddVersionFile(Dictionary<string, byte[]> unsavedFiles)
+    public void AddVersionFiles(Dictionary<string, byte[]> unsavedFiles)
     {
         if (Folder.Length == 0) return;
         foreach (var save in all.Values) save.Stored = save.Local;
-        unsavedFiles[GetPath(GameDataVersionMgr.FileName)] = FileCryptoHelper.EncryptLocalText(PlainJson.ConvertToJson(LocalRecords));
+        foreach (var (path, bytes) in VersionFiles) unsavedFiles[path] = bytes;
     }
 
     /// <summary>Writes both version files. Returns false if the disk is full.</summary>
@@ -197,21 +197,33 @@ sealed class SaveVersions
     /// </summary>
     public void WriteFilesAfterUpload()
     {
-        if (WriteFiles() || HasChanges) return;
+        if (WriteFiles()) return;
+        // After the end of a game, its saves may still wait for free space, together with the versions from before the upload.
+        UnsavedFiles.UpdateWaitingGroup(Folder, VersionFiles);
+        if (HasChanges) return;
         var older = all.Select(static save => new GameDataVersionRecord { dataKey = save.Key, versionNumber = Math.Max(-1, save.Value.Shared - 1) });
-        var bytes = FileCryptoHelper.EncryptLocalText(PlainJson.ConvertToJson(older));
+        var bytes = Encrypt(older);
         foreach (var file in (string[])[SharedFileName, GameDataVersionMgr.FileName]) SafeFile.TryOverwrite(GetPath(file), bytes);
     }
 
     IEnumerable<GameDataVersionRecord> LocalRecords =>
         all.Select(static save => new GameDataVersionRecord { dataKey = save.Key, versionNumber = save.Value.Stored });
 
-    void WriteLocalFile() => WriteFile(GameDataVersionMgr.FileName, LocalRecords);
-
-    void WriteSharedFile() => WriteFile(SharedFileName, all.Select(static save => new SharedRecord
+    IEnumerable<SharedRecord> SharedRecords => all.Select(static save => new SharedRecord
     {
         dataKey = save.Key, versionNumber = save.Value.Shared, sentVersion = save.Value.Sent, sent = save.Value.SentMd5,
-    }));
+    });
+
+    /// <summary>The contents of both version files, by path.</summary>
+    Dictionary<string, byte[]> VersionFiles => new()
+    {
+        [GetPath(GameDataVersionMgr.FileName)] = Encrypt(LocalRecords), [GetPath(SharedFileName)] = Encrypt(SharedRecords),
+    };
+
+    static byte[] Encrypt<T>(IEnumerable<T> records) => FileCryptoHelper.EncryptLocalText(PlainJson.ConvertToJson(records));
+
+    void WriteLocalFile() => WriteFile(GameDataVersionMgr.FileName, LocalRecords);
+    void WriteSharedFile() => WriteFile(SharedFileName, SharedRecords);
 
     void WriteFile<T>(string file, IEnumerable<T> records)
     {

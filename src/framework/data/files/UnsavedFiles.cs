@@ -37,6 +37,13 @@ static class UnsavedFiles
         return TryWriteGroup(group);
     }
 
+    /// <summary>Replaces some files of a group that still waits to be written, or adds them to it. Does nothing if this group doesn't wait.</summary>
+    public static void UpdateWaitingGroup(string group, Dictionary<string, byte[]> files)
+    {
+        if (!groups.TryGetValue(group, out var waiting)) return;
+        foreach (var (path, bytes) in files) waiting[path] = bytes;
+    }
+
     /// <summary>Forgets a file, or all files in a folder, and the other files of their groups.</summary>
     public static void Discard(string fileOrFolder)
     {
