@@ -28,6 +28,9 @@ public sealed class EvaluateUI
 
     int StarsForStore => mode switch { EvaluateMode.new2Point5 => 5, EvaluateMode.new2Point1 => 1, _ => 4 };
 
+    /// <summary>Whether the prompt is visible.</summary>
+    internal static bool IsOpen => instance is { root: { IsAlive: true, IsActive: true } };
+
     /// <summary>Shows the review prompt. The first call in a run of the program determines the prompt's variant for all later calls.</summary>
     internal static void Show(string? pingjia, SceneObject? prompt, Action? closeCallback)
     {
@@ -42,9 +45,9 @@ public sealed class EvaluateUI
     /// <summary>Dismisses the prompt when the back key is pressed. Returns false if the prompt isn't open, so that the key has its usual effect.</summary>
     internal static bool DismissIfOpen()
     {
-        if (instance is not { root: { IsAlive: true, IsActive: true } } open) return false;
-        open.ReportAction("close");
-        open.Close();
+        if (!IsOpen) return false;
+        instance!.ReportAction("close");
+        instance.Close();
         return true;
     }
 

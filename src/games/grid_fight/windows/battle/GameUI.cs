@@ -114,7 +114,7 @@ public sealed class GameUI : BaseUI, ISysBackKeyHandle
     static bool IsCovered => GameModule.UI.UIList.Values.Any(static window => window is not (GameUI or CharacterInfoUI));
 
     /// <summary>Whether a window can open by itself now. Otherwise it would cover another one, or the two would fade through each other.</summary>
-    public static bool CanPresentWindow => !IsCovered && !GameModule.UI.IsAnyWindowClosing;
+    public static bool CanPresentWindow => !IsCovered && !EvaluateUI.IsOpen && !GameModule.UI.IsAnyWindowClosing;
 
     void Fight_Start(object?[]? args)
     {
