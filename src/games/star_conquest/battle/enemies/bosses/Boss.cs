@@ -24,6 +24,8 @@ public abstract class Boss : StarEntity
     /// <summary>Values of the parameter "skill" in the bosses' animators, which selects the animation.</summary>
     protected enum Pose { Idle, Skill1, Skill2, Beaten }
 
+    /// <summary>Names of clips. The entrance is also the name of the trigger that starts it.</summary>
+    const string Entrance = "entrance", Idle = "idle";
     const int EntranceEffect = 307, FirstSecondModel = 810;
     const float Radius = 0.3f, EntranceTime = 1;
 
@@ -108,7 +110,7 @@ public abstract class Boss : StarEntity
         }
         GameModule.Effect.Show(EntranceEffect, StartPos - Vector3.UnitZ * 0.2f);
         figure.SetActive(true);
-        animator?.PlayByTrigger("entrance");
+        animator?.PlayByTrigger(Entrance);
         Move(TweenSequence.Create(StarObj).Then(StarObj.TweenScale(1, EntranceTime)).ThenCall(() =>
         {
             // Show the decal only on islands with a visible ground.
@@ -136,8 +138,17 @@ public abstract class Boss : StarEntity
         {
             EndSkills();
             SetPose(Pose.Idle);
+            EndEntrance();
         }
         if (animator != null) animator.Speed = isFrozen ? 0 : 1;
+    }
+
+    /// <summary>Lets the boss stand on the ground at once. Otherwise ice could freeze him in the air, or below the ground.</summary>
+    void EndEntrance()
+    {
+        if (animator?.IsPlaying(Entrance) != true) return;
+        animator.ShowFirstFrame(Idle);
+        animator.Play(Idle);
     }
 
     public override void PlayIceEffect()
