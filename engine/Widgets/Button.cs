@@ -4,10 +4,11 @@ public class Button : Selectable, IPointerClick, ISubmit
 {
     /// <summary>Seconds without a press that end a series of quick presses. Players who press one button again and again press up to 0.9 s apart.</summary>
     const double QuickPressTime = 1;
+    /// <summary>Seconds after which quick presses count again. A player who still continues wants this button, and would think that it is broken.</summary>
+    const double LongestIgnoring = 3;
 
     readonly List<Action> listeners = [];
-    double acceptsPressesFrom;
-    bool ignoresQuickPresses;
+    double acceptsPressesFrom, acceptsQuickPressesFrom;
 
     public event Action Clicked
     {
@@ -38,13 +39,14 @@ public class Button : Selectable, IPointerClick, ISubmit
     /// Ignores presses that begin within the next <paramref name="seconds"/>. Call this if the button appears where the player may have
     /// pressed another one twice.
     /// </summary>
-    public void IgnorePresses(double seconds) => (acceptsPressesFrom, ignoresQuickPresses) = (Clock.UnscaledTime + seconds, false);
+    public void IgnorePresses(double seconds) => acceptsPressesFrom = acceptsQuickPressesFrom = Clock.UnscaledTime + seconds;
 
     /// <summary>
-    /// Ignores presses until the player has paused for a second. Call this if the button replaces another one that the player may be pressing
-    /// again and again, and does something that he wouldn't want by accident, such as starting a video.
+    /// Ignores presses until the player has paused for a second, but for at most three seconds. Call this if the button replaces another one that the player
+    /// may be pressing again and again, and does something that he wouldn't want by accident, such as starting a video.
     /// </summary>
-    public void IgnoreQuickPresses() => (acceptsPressesFrom, ignoresQuickPresses) = (Clock.UnscaledTime + QuickPressTime, true);
+    public void IgnoreQuickPresses() =>
+        (acceptsPressesFrom, acceptsQuickPressesFrom) = (Clock.UnscaledTime + QuickPressTime, Clock.UnscaledTime + LongestIgnoring);
 
     public override void OnPointerDown(PointerEvent pointer)
     {
@@ -54,8 +56,8 @@ public class Button : Selectable, IPointerClick, ISubmit
             return;
         }
         pointer.MayClick = false;
-        // The series continues with this press.
-        if (ignoresQuickPresses) IgnoreQuickPresses();
+        // A series of quick presses continues with this one.
+        acceptsPressesFrom = Math.Min(Clock.UnscaledTime + QuickPressTime, acceptsQuickPressesFrom);
     }
 
     public virtual void OnPointerClick(PointerEvent pointer) => ClickIfInteractable();

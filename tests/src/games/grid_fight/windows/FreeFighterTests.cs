@@ -25,13 +25,13 @@ public sealed class FreeFighterTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0.2f)]
-    [InlineData(0.85f)]
-    public void Repeated_presses_on_a_purchase_start_no_video_until_the_player_has_paused(float pause)
+    [InlineData(0.2f, 12)]
+    [InlineData(0.85f, 5)]
+    public void Repeated_presses_on_a_purchase_start_no_video_until_the_player_has_paused(float pause, int presses)
     {
         StartWithGoldFor(3);
         var button = ScriptedInput.GetScreenPosition(Player.Find(Buy));
-        for (var press = 0; press < 12; press++)
+        for (var press = 0; press < presses; press++)
         {
             Player.Tap(button);
             Player.RunSeconds(pause);
@@ -40,6 +40,19 @@ public sealed class FreeFighterTests : IDisposable
         Player.RunSeconds(1);
         Player.Tap(button);
         Player.WaitUntil(static () => Intermission.IsOn);
+    }
+
+    [Fact]
+    public void A_player_who_keeps_pressing_the_free_fighter_gets_him_after_three_seconds()
+    {
+        StartWithGoldFor(1);
+        var button = ScriptedInput.GetScreenPosition(Player.Find(Buy));
+        for (var press = 0; press < 9 && !Intermission.IsOn; press++)
+        {
+            Player.Tap(button);
+            Player.RunSeconds(0.4f);
+        }
+        Assert.True(Intermission.IsOn);
     }
 
     [Fact]
