@@ -34,7 +34,9 @@ public static class GridLevel
         fighters.Clear();
         foreach (var (cell, id) in mine.Split(';').Index())
             if (int.Parse(id) is > 0 and var fighterId) fighters.Add(new(fighterId, new(cell / GameDefine.AreaSize.y, cell % GameDefine.AreaSize.y)));
-        ConfigMgr.Instance.dicLevel[level].enemyConfig = enemies;
+        // The levels after the last one use its row.
+        var levels = ConfigMgr.Instance.dicLevel;
+        levels.GetValueOrDefault(level, levels.Values.Last()).enemyConfig = enemies;
         LevelManager.Instance.saveData.levelId = level;
     }
 

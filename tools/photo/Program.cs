@@ -5,7 +5,7 @@ const string Help = """
 
       photo [docs/games.jpg]             the README's picture, which shows a battle of each game
       photo StarBattle out.png [level]   a level of star-conquest
-      photo GridBattle out.png           a level of grid-fight
+      photo GridBattle out.png [level]   a level of grid-fight
     """;
 
 IBattle? battle = args switch
@@ -13,6 +13,7 @@ IBattle? battle = args switch
     [nameof(StarBattle), _] => new StarBattle(),
     [nameof(StarBattle), _, var number] when int.TryParse(number, out var level) && level >= 0 => new StarBattle(level),
     [nameof(GridBattle), _] => new GridBattle(),
+    [nameof(GridBattle), _, var number] when int.TryParse(number, out var level) && level > 0 => new GridBattle(level),
     _ => null,
 };
 var poster = args.FirstOrDefault("docs/games.jpg");
