@@ -9,6 +9,7 @@ public abstract class StarEntity
     /// <summary>Number of troops that one shot of the support tool adds or removes.</summary>
     const int SupportTroops = 2;
 
+    /// <summary>Parts of the model. <see cref="TowerBase"/> explains them.</summary>
     protected SceneObject? ps_ice1, ani_ice1, tran_ice, go_rain, arrow_red, arrow_blue;
 
     public SceneObject? StarObj { get; protected set; }

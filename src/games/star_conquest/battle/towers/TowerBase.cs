@@ -9,7 +9,16 @@ public sealed class TowerBase : Component
     public SceneObject[] towerObjs = [];
     /// <summary>The flags of the three sizes. Only towers of the general class show them.</summary>
     public SceneObject[] flags = [];
-    public SceneObject? go_groud, ps_ice1, ani_ice1, tran_ice, effect_jx, effect_boom, effect_hz, go_boss1_6, go_rain, arrow_red, arrow_blue;
+    /// <summary>The ice on a frozen tower, its growing block, and the frost around it.</summary>
+    public SceneObject? ps_ice1, tran_ice, ani_ice1;
+    /// <summary>The effects of the player's tools: the eye's, the fireball's and the bomb's.</summary>
+    public SceneObject? effect_jx, effect_boom, effect_hz;
+    /// <summary>The rain of a boss over one of the player's towers.</summary>
+    public SceneObject? go_rain;
+    /// <summary>The arrows that mark the possible targets of the tool that the player is dragging.</summary>
+    public SceneObject? arrow_red, arrow_blue;
+    /// <summary>Optional parts, which this game's template doesn't have.</summary>
+    public SceneObject? go_groud, go_boss1_6;
     /// <summary>The elastic part of the tower. The tower's own object doesn't move, because lines and labels use its position.</summary>
     public SpringEffect? body;
     /// <summary>The part that casts the tower's shadow. It doesn't jump, so the shadow needn't be redrawn.</summary>
