@@ -18,6 +18,7 @@ static class SaveBackups
     {
         SafeFile.Replacing += static paths =>
         {
+            // Version files are also written after an upload. Copies made then would replace those from before the last save.
             if (folder.Length > 0
                 && paths.Any(static path => path.StartsWith(folder, StringComparison.Ordinal)
                     && !path.EndsWith(Versions, StringComparison.Ordinal))) BackUpEachValidSave();
@@ -40,12 +41,12 @@ static class SaveBackups
     static void RestoreFoldersWithDamagedSaves(List<string> damaged)
     {
         foreach (var path in damaged) UnreadableFiles.Rename(path);
-        foreach (var players in damaged.Select(Path.GetDirectoryName).Distinct().ToArray())
+        foreach (var playerFolder in damaged.Select(Path.GetDirectoryName).Distinct().ToArray())
         {
             // The game servers may still have the last save. With a lower version here, the next login downloads it.
-            new SaveVersions(players + "/").Lower();
+            new SaveVersions(playerFolder + "/").Lower();
             // Restore the damaged files last: if the program is killed before that, its next start restores all files again. Moving needs no free space.
-            foreach (var path in FindPathsWithoutEnding(Before).Where(path => Path.GetDirectoryName(path) == players).OrderBy(damaged.Contains))
+            foreach (var path in FindPathsWithoutEnding(Before).Where(path => Path.GetDirectoryName(path) == playerFolder).OrderBy(damaged.Contains))
                 SafeFile.ReplaceFile(path + Before, path);
         }
         CLog.Error($"存档已损坏，已恢复到上一次的存档：{string.Join(", ", damaged)}");

@@ -3,11 +3,12 @@ namespace Proj_serka.Fight;
 /// <summary>The player's saved fighters. The names and order of the fields are part of the file format.</summary>
 public class FightUserData
 {
-    /// <summary>Number of fighters of this type that were bought with gold, which raises their price.</summary>
+    /// <summary>Number of melee fighters and of ranged fighters that were bought with gold. Each purchase raises the price of the next one.</summary>
     public int movePurchase, unMovePurchase;
     public List<CharacterGridData> characterGridDatas = [];
     /// <summary>IDs of all fighters that the player has ever had.</summary>
     public List<int> unlockCharacters = [];
+    /// <summary>The same number for assassins.</summary>
     public int assassinPurchase;
 }
 

@@ -88,10 +88,10 @@ public sealed class ReportManagerTests : AnalyticsGame
     [InlineData(true, false)]
     [InlineData(false, true)]
     [InlineData(false, false)]
-    public void The_next_game_is_reported_once_no_matter_how_the_last_one_ended(bool empties, bool tells)
+    public void The_next_game_is_reported_once_no_matter_how_the_last_one_ended(bool removesListeners, bool sendsMessage)
     {
-        if (tells) MsgDispatcher.SendMessage(GlobalEventType.MineGameExitLogic);
-        if (empties) MsgDispatcher.ClearEvent();
+        if (sendsMessage) MsgDispatcher.SendMessage(GlobalEventType.MineGameExitLogic);
+        if (removesListeners) MsgDispatcher.ClearEvent();
         KVNSDKManager.InitSDK();
         report.StartMineGame();
         RunFor(5);
