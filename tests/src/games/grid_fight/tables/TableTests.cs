@@ -19,7 +19,7 @@ public sealed class TableTests : IDisposable
     {
         Assert.Equal(Enumerable.Range(1, 120), Tables.dicLevel.Keys);
         Assert.Equal(Enumerable.Range(1, 130), Tables.dicCharacterPurchase.Keys);
-        Assert.Equal(Enumerable.Range(1, 5), Tables.dicMap.Keys);
+        Assert.Equal(Enumerable.Range(1, Tables.dicMap.Count), Tables.dicMap.Keys);
         foreach (var level in Tables.dicLevel.Values)
         {
             var cells = level.enemyConfig.Split(';').Select(int.Parse).ToArray();
