@@ -38,10 +38,19 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     /// <summary>Continues on another device, which has the account but no local saves.</summary>
-    void ContinueOnNewDevice()
+    void ContinueOnNewDevice() => ContinueOnDevice(null);
+
+    /// <summary>Continues on the device whose saves are in this folder.</summary>
+    void ContinueOnDevice(string? folder)
     {
         player.Dispose();
-        player = StartProgram();
+        player = StartProgram(folder);
+    }
+
+    void EnterHomeOnDevice(TemporaryFolder folder)
+    {
+        ContinueOnDevice(folder.Path);
+        player.EnterHome();
     }
 
     static ScriptedPlayer StartProgram(string? folder = null)
@@ -227,24 +236,17 @@ public sealed class CloudSaveTests : IDisposable
     public void A_late_login_does_not_replace_the_progress_of_a_running_game()
     {
         using TemporaryFolder here = new(), there = new();
-        ContinueIn(here);
+        EnterHomeOnDevice(here);
         EarnGold(100);
-        ContinueIn(there);
+        EnterHomeOnDevice(there);
         for (var i = 0; i < 3; i++) EarnGold(10);
         server.InjectFault("/auth/login", Fault.HttpError, times: 1);
-        ContinueIn(here);
+        EnterHomeOnDevice(here);
         player.RunSeconds(70);
         WaitForUploads();
         Assert.Equal(100, StarSave.goldNum);
-        ContinueIn(here);
+        EnterHomeOnDevice(here);
         Assert.Equal(130, StarSave.goldNum);
-
-        void ContinueIn(TemporaryFolder folder)
-        {
-            player.Dispose();
-            player = StartProgram(folder.Path);
-            player.EnterHome();
-        }
     }
 
     [Fact]
@@ -386,8 +388,7 @@ public sealed class CloudSaveTests : IDisposable
         using TemporaryFolder here = new(), there = new();
         for (var gold = 0; gold < 6; gold++)
         {
-            player.Dispose();
-            player = StartProgram((gold % 2 == 0 ? here : there).Path);
+            ContinueOnDevice((gold % 2 == 0 ? here : there).Path);
             StartGrid();
             Assert.Equal(gold, LevelManager.Instance.saveData.gold);
             LevelManager.Instance.ChangeGold(1);
@@ -439,21 +440,14 @@ public sealed class CloudSaveTests : IDisposable
     public void A_change_right_before_the_end_is_there_on_another_device()
     {
         using TemporaryFolder here = new(), there = new();
-        MoveTo(here);
+        EnterHomeOnDevice(here);
         EarnGold(10);
         StarSave.goldNum++;
         StarSave.OnSave();
-        MoveTo(there);
+        EnterHomeOnDevice(there);
         EarnGold(500);
-        MoveTo(here);
+        EnterHomeOnDevice(here);
         Assert.Equal(511, StarSave.goldNum);
-
-        void MoveTo(TemporaryFolder folder)
-        {
-            player.Dispose();
-            player = StartProgram(folder.Path);
-            player.EnterHome();
-        }
     }
 
     [Theory]
