@@ -29,7 +29,8 @@ static class BattleEnding
         // Start with explosions on both sides, so that the smoke doesn't hide the boss's fall.
         Blast(-width, 0);
         Blast(width, 0.2f);
-        Blast(0, BossVictoryTime - 0.4f);
+        // The last explosion takes a second. Let it end before an advert can cover it.
+        Blast(0, BossVictoryTime - 1);
 
         void Blast(float side, float time) =>
             Level.RunWhileBattleLasts(time, () => GameModule.Effect.Show(BlastEffect, boss.StartPos + new Vector3(side, height, -width)), boss.StarObj);
