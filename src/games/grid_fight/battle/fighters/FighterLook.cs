@@ -12,6 +12,8 @@ sealed class FighterLook
     /// <summary>Height above the ground from which a fighter's star badge is hidden.</summary>
     const float Lifted = 0.25f;
     const float BarSize = 0.13f;
+    /// <summary>Distance in world units between the centre of a fighter who is hit and the effect of the blow, towards the camera.</summary>
+    const float ImpactDistance = 0.8f;
 
     static readonly Vector3 landed = new(1.3f, 0.65f, 1.3f);
     /// <summary>Colour of a fighter who is hit. White would hide him on snow, and red and blue mark the sides.</summary>
@@ -273,7 +275,8 @@ sealed class FighterLook
         hasStruck = true;
         if (impact is not { IsAlive: true }) return;
         impact.SetActive(false);
-        impact.Position = place;
+        // Show the effect in front of the target, whose body would hide it.
+        impact.Position = place + Vector3.Normalize(LevelControl.I.LevelCamera.Object.Position - place) * ImpactDistance;
         impact.SetActive(true);
     }
 
