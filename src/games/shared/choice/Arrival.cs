@@ -4,7 +4,7 @@ namespace GameCollection;
 public sealed class Arrival : Component
 {
     /// <summary>Start of the movement, relative to the final position of the widget.</summary>
-    public Vector2 From { get; set; } = new(0, -420);
+    public Vector2 From { get; set; } = new(0, -480);
     public float Delay { get; set; }
     public float Seconds { get; set; } = 0.55f;
 
