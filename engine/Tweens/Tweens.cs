@@ -27,8 +27,6 @@ public static class Tweens
         Start(target, static g => g.Alpha, static (g, v) => g.Alpha = v, end, seconds);
     public static Tween<float> TweenAlpha(this Graphic target, float end, float seconds) =>
         Start(target, static g => g.Colour.A, static (g, v) => g.Colour = g.Colour.WithAlpha(v), end, seconds);
-    public static Tween<Vector4> TweenColour(this Graphic target, Colour end, float seconds) =>
-        Start(target, static g => g.Colour.ToVector(), static (g, v) => g.Colour = new(v.X, v.Y, v.Z, v.W), end.ToVector(), seconds);
 
     /// <summary>Animates any number. It is read once at the start, and then written every frame.</summary>
     public static Tween<float> TweenValue(object owner, Func<float> get, Action<float> set, float end, float seconds) =>
@@ -43,8 +41,6 @@ public static class Tweens
         new ValueTween<O, Vector2>(owner, get, set, Vector2.Lerp, end, seconds);
     static Tween<Vector3> Start<O>(O owner, Func<O, Vector3> get, Action<O, Vector3> set, Vector3 end, float seconds) where O : class =>
         new ValueTween<O, Vector3>(owner, get, set, Vector3.Lerp, end, seconds);
-    static Tween<Vector4> Start<O>(O owner, Func<O, Vector4> get, Action<O, Vector4> set, Vector4 end, float seconds) where O : class =>
-        new ValueTween<O, Vector4>(owner, get, set, Vector4.Lerp, end, seconds);
     static Tween<Quaternion> Start<O>(O owner, Func<O, Quaternion> get, Action<O, Quaternion> set, Quaternion end, float seconds) where O : class =>
         new ValueTween<O, Quaternion>(owner, get, set, Quaternion.Slerp, end, seconds);
 }

@@ -7,7 +7,7 @@ namespace Proj_serka.Shop;
 /// <summary>Presents a new fighter, whose card then flies to the collection button. The window's argument is the fighter's ID.</summary>
 public sealed class NewCharacterUI : BaseUI
 {
-    const float ClosingTime = 0.5f, SpinTime = 1.1f, SwayTime = 1.6f;
+    const float ModelFadeTime = 0.4f, ClosingTime = 0.5f, SpinTime = 1.1f, SwayTime = 1.6f;
     const float Height = 1.4f, Front = 180, Sway = 26;
 
     int lightId;
@@ -38,6 +38,8 @@ public sealed class NewCharacterUI : BaseUI
     {
         var figure = Get<Portrait>("figure").Show(template);
         Get("figure").SetActive(true);
+        // The model is loaded after the window has begun to fade in, so it needs a fade of its own.
+        Get<RawImage>("figure").TweenAlpha(1, ModelFadeTime).SetAndApplyStart(0);
         Get("imgUnlockIcon").SetActive(false);
         // Scale the model, so that all fighters appear equally tall.
         if (figure.Find(FightConst.ShowPoint) is { } top) figure.LocalScale = new(Height / top.LocalPosition.Y);
@@ -64,7 +66,7 @@ public sealed class NewCharacterUI : BaseUI
         AudioDefine.PlayAudio(AudioDefine.c_pickUp);
         var card = Get("objCharacterInfo");
         Get("objCenter").TweenScale(0, ClosingTime / 2);
-        Get<Image>("imgMask").TweenColour(Colour.White.WithAlpha(0), ClosingTime);
+        Get<Image>("imgMask").TweenAlpha(0, ClosingTime);
         Get<CanvasGroup>("objInfo").TweenAlpha(0, ClosingTime).SetAndApplyStart(1);
         card.TweenScale(0.1f, ClosingTime);
         card.RectTransform!.TweenPosition(screen.BtnCharacterUIPos, ClosingTime).AddCompletionCallback(CloseSelf);
