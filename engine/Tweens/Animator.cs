@@ -112,10 +112,7 @@ public sealed class Animator : Component
         if (current != null || Used == null) return;
         BindParts();
         var first = FindClipForParameters() ?? (FirstClip.Length > 0 ? FindClip(FirstClip) : null);
-        if (first == null) return;
-        BeginClip(first);
-        blended = first.Blend;
-        ApplyValues();
+        if (first != null) BeginClip(first);
     }
 
     /// <summary>Restores all values, so that the animation starts from the beginning when the object is shown again.</summary>
@@ -164,10 +161,15 @@ public sealed class Animator : Component
     void BeginClip(MotionClip clip)
     {
         BindParts();
+        var isFirst = current == null;
         for (var i = 0; i < joints!.Length; i++)
             if (joints[i].Holder is { } holder) joints[i].Before = Used!.Slots[i].Value.ReadFrom(holder);
         (current, time, blended, isRunning, isSettled) = (clip, 0, 0, true, false);
         if (IsScattered && clip.Loops) time = ++scattered * 0.618f % 1 * clip.Length;
+        if (!isFirst) return;
+        // Show the first clip at once: there is no previous one to blend from, and a widget that moves in would be visible at its final position before.
+        blended = clip.Blend;
+        ApplyValues();
     }
 
     void ApplyValues()
