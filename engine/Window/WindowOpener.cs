@@ -1,3 +1,4 @@
+using System.Numerics;
 using Raylib_cs;
 
 namespace Engine;
@@ -19,7 +20,9 @@ static class WindowOpener
             return false;
         }
 
-        var area = OperatingSystem.IsWindows() ? WindowsDesktop.GetFreeArea() : EstimateFreeArea(Raylib.GetMonitorWidth(0), Raylib.GetMonitorHeight(0));
+        var area = OperatingSystem.IsWindows()
+            ? WindowsDesktop.GetFreeArea()
+            : EstimateFreeArea(Raylib.GetMonitorWidth(0), Raylib.GetMonitorHeight(0), Raylib.GetMonitorPosition(0));
         var scale = CalculateWindowScale(area);
         var (width, height) = ((int)(Screen.Width * scale), (int)(Screen.Height * scale));
         Raylib.SetWindowSize(width, height);
@@ -31,13 +34,15 @@ static class WindowOpener
         return true;
     }
 
-    /// <summary>Returns the middle of the desktop, without the space that a task bar usually needs.</summary>
-    internal static Rectangle EstimateFreeArea(int desktopWidth, int desktopHeight)
+    /// <summary>
+    /// Returns the middle of a monitor, without the space that a task bar usually needs. <paramref name="position"/>: the monitor's upper left corner.
+    /// </summary>
+    internal static Rectangle EstimateFreeArea(int monitorWidth, int monitorHeight, Vector2 position = default)
     {
         const float free = 0.92f;
-        var height = desktopHeight * free;
-        if (desktopHeight >= Screen.Height) height = MathF.Max(height, Screen.Height);
-        return new(0, (desktopHeight - height) / 2, desktopWidth, height);
+        var height = monitorHeight * free;
+        if (monitorHeight >= Screen.Height) height = MathF.Max(height, Screen.Height);
+        return new(position.X, position.Y + (monitorHeight - height) / 2, monitorWidth, height);
     }
 
     /// <summary>Returns the scale with which the window fits into an area. Prefers a scale of exactly 1, because images are sharpest then.</summary>
