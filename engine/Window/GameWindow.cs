@@ -167,7 +167,9 @@ sealed class GameWindow
         var end = frameStart.TotalSeconds + frameShare / Math.Clamp(isMinimised ? 10 : App.TargetFrameRate, 1, 1000);
         do
         {
-            if (end - watch.Elapsed.TotalSeconds is > 0 and var left) Raylib.WaitTime(Math.Min(left, checkInterval));
+            // Raylib waits precisely, but keeps the processor busy for a part of the time. A minimised window can be less precise.
+            if (isMinimised) Thread.Sleep(50);
+            else if (end - watch.Elapsed.TotalSeconds is > 0 and var left) Raylib.WaitTime(Math.Min(left, checkInterval));
             ReadEvents();
         }
         while (watch.Elapsed.TotalSeconds < end && !App.IsQuitting);
