@@ -6,7 +6,7 @@ namespace Tests;
 sealed class LinuxFactAttribute : FactAttribute
 {
     public const string FullDisk = "Only Linux has /dev/full, to which nothing can be written, as on a full disk.";
-    public const string FileUser = "Only on Linux can a thread use the file permissions of another user.";
+    public const string FileRights = "Only on Linux can a thread give up the right to read and write all files.";
     public const string HomeFolder = "Windows doesn't use the variable HOME, so the test can't show a folder of its own.";
 
     public LinuxFactAttribute(string reason) => Skip = OperatingSystem.IsLinux() ? null : reason;

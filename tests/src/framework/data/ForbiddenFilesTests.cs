@@ -9,28 +9,30 @@ namespace Tests.Framework.Data;
 [UnsupportedOSPlatform("windows")]
 public sealed class ForbiddenFilesTests : IDisposable
 {
-    const uint Nobody = 65534;
-    const UnixFileMode All = (UnixFileMode)0x1FF;
-
-    readonly int user;
-
     /// <summary>
-    /// Sets the user whose file permissions apply to this thread, and returns the previous user's ID. Tests that run as root need it, because root
-    /// may read and write everything. For other users it does nothing.
+    /// Rights of root to read and write all files, whatever their permissions are (CAP_DAC_OVERRIDE and CAP_DAC_READ_SEARCH). Without them, root has
+    /// the file permissions of other users.
     /// </summary>
-    [DllImport("libc", EntryPoint = "setfsuid")] static extern int SetFileUser(uint id);
+    const uint AllFiles = 1 << 1 | 1 << 2;
+
+    /// <summary>Version 3 of these system calls, for the current thread.</summary>
+    static readonly uint[] header = [0x20080522, 0];
+
+    /// <summary>The rights of this thread before the test. The first number contains the effective ones.</summary>
+    readonly uint[] rights = new uint[6];
+
+    [DllImport("libc", EntryPoint = "capget")] static extern int GetRights(uint[] header, [Out] uint[] rights);
+    [DllImport("libc", EntryPoint = "capset")] static extern int SetRights(uint[] header, uint[] rights);
 
     public ForbiddenFilesTests()
     {
-        // Play once with full file permissions: this loads the native libraries, which an unprivileged user may be unable to read.
-        using (var player = new ScriptedPlayer()) player.EnterHome();
-        File.SetUnixFileMode(Environment.GetEnvironmentVariable(App.DataFolderSetting)!, All);
-        user = SetFileUser(Nobody);
+        Assert.Equal(0, GetRights(header, rights));
+        Assert.Equal(0, SetRights(header, [rights[0] & ~AllFiles, .. rights[1..]]));
     }
 
-    public void Dispose() => SetFileUser((uint)user);
+    public void Dispose() => SetRights(header, rights);
 
-    [LinuxTheory(LinuxFactAttribute.FileUser)]
+    [LinuxTheory(LinuxFactAttribute.FileRights)]
     [InlineData("", None)]
     [InlineData("", UserRead | UserExecute)]
     [InlineData("", UserWrite | UserExecute)]
