@@ -21,6 +21,8 @@ public sealed class AccountLogin : ILoginProcedure
 
     /// <summary>Whether the player has left the game during this login.</summary>
     bool isLeft;
+    /// <summary>Whether this login has faded in a black screen, because it would have hidden the loading image.</summary>
+    bool hasFadedIn;
 
     static string Name => MD5Utils.MD5(ServerAddress.Account);
     /// <summary>Whether the game servers accept uploads. False after another device has logged in.</summary>
@@ -61,7 +63,7 @@ public sealed class AccountLogin : ILoginProcedure
         HttpManager.Instance.Init(server);
         MsgDispatcher.AddEventListener(GlobalEventType.ReadyExitGame, OnGameLeft);
         IsLogining = true;
-        Scheduler.RunAfterUnscaled(SecondsWithoutSign, () => SetLoadingVisible(IsLogining));
+        Scheduler.RunAfterUnscaled(SecondsWithoutSign, ShowLoadingImageIfNeeded);
         var sync = Synchronise();
         // Counts frames instead of waiting once: while a question such as whether to quit pauses the game, no replies are handled either.
         for (var left = MaxSeconds; !sync.IsCompleted && !isLeft && left > 0; left -= Clock.UnscaledDelta) await Wait.Frame();
@@ -81,14 +83,28 @@ public sealed class AccountLogin : ILoginProcedure
     void EndLogin()
     {
         IsLogining = false;
-        SetLoadingVisible(false);
+        HideLoadingImage();
         UserDataPrefs.OnSave();
     }
 
-    /// <summary>Shows or hides the loading image, if the game has no window yet.</summary>
-    static void SetLoadingVisible(bool isShown)
+    static SceneObject? LoadingImage => GameFrameEntry.HaveModule<UIModule>()?.Loading;
+
+    /// <summary>Shows the loading image if the login still runs, and the game has no window yet.</summary>
+    void ShowLoadingImageIfNeeded()
     {
-        if (GameFrameEntry.HaveModule<UIModule>() is { Loading: { } loading } windows) loading.SetActive(isShown && windows.UIList.Count == 0);
+        if (!IsLogining || LoadingImage is not { } image || GameFrameEntry.GetModule<UIModule>().UIList.Count > 0) return;
+        image.SetActive(true);
+        if (TransitionAnima.Darkness == 0) return;
+        hasFadedIn = true;
+        TransitionAnima.I.Show();
+    }
+
+    void HideLoadingImage()
+    {
+        if (!hasFadedIn) LoadingImage?.SetActive(false);
+        // The game fades in when its first level is loaded.
+        else TransitionAnima.I.Hide(static () => LoadingImage?.SetActive(false));
+        hasFadedIn = false;
     }
 
     // The sync
