@@ -37,13 +37,20 @@ install() {
     done
   done
   "${as[@]}" env DEBIAN_FRONTEND=noninteractive apt-get -o DPkg::Lock::Timeout=600 install -y -qq --no-install-recommends "${names[@]}" >/dev/null || { name_missing; return 1; }
+  missing=()
 }
 
 name_missing() { echo "Please install these packages, then start again: ${missing[*]//|/ or }" >&2; }
 
+has_sdk() { command -v dotnet >/dev/null && dotnet --list-sdks | grep -q '^10\.'; }
+
+# Installs the .NET 10 SDK if the system has a package for it, as Ubuntu does. Debian has none.
 need_sdk() {
-  command -v dotnet >/dev/null && dotnet --list-sdks | grep -q '^10\.' && return 0
-  echo "Please install the .NET 10 SDK (package dotnet-sdk-10.0), then start again." >&2
+  has_sdk && return 0
+  need dotnet-sdk-10.0
+  install
+  has_sdk && return 0
+  echo "Please install the .NET 10 SDK, then start again." >&2
   return 1
 }
 
