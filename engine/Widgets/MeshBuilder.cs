@@ -24,7 +24,7 @@ public sealed class MeshBuilder
 
     /// <summary>
     /// A second mesh, drawn below this one with the same texture. Mesh effects don't change its colours. It contains the outlines of
-    /// letters, and shadows.
+    /// letters. Shadows are in its own <see cref="Under"/> mesh, so that they are drawn below the outlines.
     /// </summary>
     public MeshBuilder Under => under ??= new();
     MeshBuilder? under;

@@ -13,7 +13,9 @@ sealed class DynamicShadows(GpuShaders shaders, FlatBuffers flats)
     bool isEmpty;
 
     public uint TextureId => target?.TextureId ?? 0;
+    /// <summary>Scale and offset from <see cref="SunSpace"/> x and y to texture coordinates.</summary>
     public Vector4 Area { get; private set; } = new(1, 1, 0, 0);
+    /// <summary>Scale and offset from <see cref="SunSpace"/> z to the depths in the texture.</summary>
     public Vector2 Depth { get; private set; } = new(1, 0);
 
     public void Update(ShadowCasters casters, in Matrix4x4 sunSpace)

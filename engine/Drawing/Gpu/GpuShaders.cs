@@ -25,7 +25,7 @@ sealed class GpuShaders
             ["iris"] = ("flat.vert", "iris.frag"),
             ["Unlit/OutlineShader"] = ("outline.vert", "outline.frag"),
         },
-        forItself = new()
+        forEngine = new()
         {
             ["shadow"] = ("shadow.vert", "shadow.frag"),
             ["uncut"] = ("uncut.vert", "uncut.frag"),
@@ -66,7 +66,7 @@ sealed class GpuShaders
     public GpuShader Get(string name)
     {
         if (loaded.TryGetValue(name, out var shader)) return shader;
-        if (!forSolids.TryGetValue(name, out var files) && !forFlats.TryGetValue(name, out files)) files = forItself[name];
+        if (!forSolids.TryGetValue(name, out var files) && !forFlats.TryGetValue(name, out files)) files = forEngine[name];
         return loaded[name] = new(files.Vertex, files.Fragment) { IsForStatic = name is "solid" or "water" };
     }
 

@@ -27,6 +27,7 @@ static unsafe class RenderTargetMemory
     {
         var offered = kind == PixelKind.Pairs ? PixelFormat.UncompressedR32G32B32A32 : PixelFormat.UncompressedR8G8B8A8;
         if (kind == PixelKind.Colours || fill == null) return Rlgl.LoadTexture(null, width, height, offered, 1);
+        // Raylib only creates a tiny texture here. OpenGL then gives it the right size and format.
         var picture = Rlgl.LoadTexture(null, 1, 1, offered, 1);
         Rlgl.EnableTexture(picture);
         if (kind == PixelKind.Pairs) fill(Flat, 0, (int)RgOf16Bits, width, height, 0, Rg, Shorts, null);
