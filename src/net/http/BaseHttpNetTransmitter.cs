@@ -67,6 +67,7 @@ public abstract class BaseHttpNetTransmitter : IDisposable
             CLog.NetLog($"http发射器[{Id}]已经摧毁");
             return;
         }
+        // Status 0 means that the request was sent, and has no reply yet.
         if (status == 0) return;
         var serialId = ((WebRequestBaseEventArgs)args!).SerialId;
         if (!openRequests.ContainsKey(serialId)) return;

@@ -19,7 +19,7 @@ public static class GlobalEventType
         NewGamePause = "GF_NewGamePause", // Arguments: bool: whether the game is paused now; PauseSource: the cause of the pause
         GameFocus = "GF_GameFocus", // Argument: bool: whether the window has the focus
         AndroidBackKey = "AndroidBackKey",
-        AppChangeTestMode = "AppChangeTestMode",
+        AppChangeTestMode = "AppChangeTestMode", // Argument: int: always 1
         GameEnterNewDay = "GameEnterNewDay", // Arguments: int: today; int: the last day played. Both in days since the first start
 
         // Sound

@@ -17,7 +17,8 @@ public sealed class ProjectSetting
             CLog.Log("DefaultLang格式错误");
             return false;
         }
-        if (langLibrary == 0 || (uint)langLibrary + 1 >= 1 << 15)
+        // One bit for each of 15 languages. All of them together are only valid as -1.
+        if (langLibrary is 0 or < -1 or >= (1 << 15) - 1)
         {
             CLog.Log("LangLibrary格式错误" + langLibrary);
             return false;

@@ -1,7 +1,7 @@
 namespace GameFramework;
 
 /// <summary>Checks on Android whether a file was installed with the program. The result is cached for each file.</summary>
-[KnownOutside("For phones, where what came with the program lies in an archive.")]
+[KnownOutside("For phones, where the installed files are in an archive.")]
 public static class StreamingAssetsHelper2
 {
     static readonly Dictionary<string, bool> cache = new(1000);
