@@ -7,9 +7,8 @@ public class SettingConfig : BaseConfig
     public int reliveCD;
     /// <summary>Gold for watching a video in the skin window.</summary>
     public int skinUIWatchADReward;
-    public int levelCompleteNumberInsert;
-    public int levelCompleteNotSaveNumberInsert;
-    public int EvaluateLevel;
+    /// <summary>Not used. <see cref="InsertControl"/> contains the levels from which adverts and the request for a rating appear.</summary>
+    public int levelCompleteNumberInsert, levelCompleteNotSaveNumberInsert, EvaluateLevel;
 
     /// <summary>ID of the fighter that a new player has, and his cell in the form "row,column".</summary>
     public int Character_Start_Id;
@@ -34,6 +33,7 @@ public class SettingConfig : BaseConfig
     public int Character_BuyGrow;
     /// <summary>Last level in which the first hit on each of the player's fighters does no damage.</summary>
     public int Character_DefendLevel;
+    /// <summary>Not used. A fighter can merge if his <see cref="CharacterConfig.compoundId"/> is the ID of another fighter.</summary>
     public int Character_StarMax;
 
     public int Offline_MinHour;

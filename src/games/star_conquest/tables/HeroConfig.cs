@@ -4,6 +4,7 @@ namespace Proj_rivo;
 public sealed class HeroConfig : BaseConfig
 {
     public int id;
+    /// <summary>Without effect in battles: spawnSpeed is only a number for the hero's description, and riseSpeed isn't used.</summary>
     public double spawnSpeed, riseSpeed;
     /// <summary>ID of the hero's special soldiers, and the chance that a soldier is one of them, in per cent.</summary>
     [Names<ShipConfig>] public int specialId;
