@@ -177,11 +177,7 @@ public sealed class GuideManager : DataManagerBase
     static Vector2 GetGuideFingerPos(RectTransform button) => GameDefine.WorldPosToUI(button) + FingerPlace * button.Size;
 
     /// <summary>Returns whether two melee fighters on the field can merge.</summary>
-    static bool HasMergeableMeleeFighters()
-    {
-        var rows = ConfigMgr.Instance.dicCharacter;
-        return FightManager.Instance.CharacterGridDatas.GroupBy(static data => data.characterId).Any(equals =>
-            equals.Count() > 1 && rows.TryGetValue(equals.Key, out var row) && row.type == (int)CharacterType.MovableAttacker
-                && rows.ContainsKey(row.compoundId));
-    }
+    static bool HasMergeableMeleeFighters() => FightManager.Instance.CharacterGridDatas.GroupBy(static data => data.characterId).Any(static equals =>
+        equals.Count() > 1 && FightManager.HasMergeResult(equals.Key)
+            && ConfigMgr.Instance.dicCharacter[equals.Key].type == (int)CharacterType.MovableAttacker);
 }

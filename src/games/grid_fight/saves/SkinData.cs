@@ -5,5 +5,6 @@ public class SkinData
 {
     /// <summary>IDs of the selected skins, one of each type.</summary>
     public List<int> choosedSkinList = [];
+    /// <summary>IDs of the unlocked skins.</summary>
     public List<int> areUnlockedSkin = [];
 }

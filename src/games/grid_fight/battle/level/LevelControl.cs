@@ -217,7 +217,7 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         // The level is already loading. This happens if a reward video ends after the player has continued without it.
         if (GameState.GameStateControl.I.gameState == GameState.GameState.Init) return;
         InsertControl.I.ShowBanner(false);
-        // The fight may still be running, if a save from the server has ended it.
+        // A save from the server may have interrupted a running fight.
         ActiveUpdate = false;
         FightControl.I.FightOver();
         ChangeState(GameState.GameState.Init);
