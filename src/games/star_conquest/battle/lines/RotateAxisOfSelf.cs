@@ -9,7 +9,7 @@ public sealed class RotateAxisOfSelf : Component
 
     protected override void OnCreated() => InitInfo(RotateSpeed, RotateAxis);
 
-    /// <summary>Calculates the rotation per frame from the length of the current frame.</summary>
+    /// <summary>Calculates the rotation per frame from the length of the current frame. It stays the same if the frame rate changes later.</summary>
     public void InitInfo(float speed, Vector3 axis) => RotateAxis = axis * Clock.Delta * speed;
 
     protected override void OnFrame() => Object.Rotate(RotateAxis);
