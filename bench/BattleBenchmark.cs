@@ -40,7 +40,7 @@ static class BattleBenchmark
         var picture = new RenderQueue();
         // Time as in a window: each frame lasts as long as its work, but at least as long as the display needs.
         var time = 0.0;
-        for (var steps = StartLargeBattle(battle, () => time, TellStart); steps.MoveNext();)
+        for (var steps = StartLargeBattle(battle, () => time, PrintStart); steps.MoveNext();)
         {
             var start = Work;
             game.Step();
@@ -66,7 +66,7 @@ static class BattleBenchmark
         console.WriteLine($"{battle.Name,-9} {(Work - before) / Frames:0.0} ms of CPU time per frame, without drawing");
         return 0;
 
-        void TellStart(double seconds) => console.WriteLine($"{battle.Name,-9} {seconds:0.00} s from the press until the level has started (target: below 1)");
+        void PrintStart(double seconds) => console.WriteLine($"{battle.Name,-9} {seconds:0.00} s from the press until the level has started (target: below 1)");
 
         void Step()
         {
