@@ -84,6 +84,7 @@ sealed class TemplatePlan
         foreach (var (owner, list) in outlets)
         {
             if (made[owner] is not { } holder) continue;
+            // Games can register a subclass as "outlets", which GetOrAdd<Outlets>() wouldn't create.
             var known = holder.Get<Outlets>() ?? (Outlets)holder.Add(ComponentTypes.Get("outlets").Create());
             known.Names = [.. list.Select(static o => o.Name)];
             known.Objects = [.. list.Select(o => made[o.Object]!)];

@@ -27,6 +27,7 @@ sealed class MeshSimplifier
         var known = new Dictionary<Vector3, int>();
         for (var i = 0; i + 2 < mesh.Positions.Length; i += 3)
         {
+            // The graphics card, too, reads a triangle's colour from its last vertex.
             var face = new Face(mesh.Colours[i + 2], [IndexOf(mesh.Positions[i]), IndexOf(mesh.Positions[i + 1]), IndexOf(mesh.Positions[i + 2])]);
             if (face.IsCollapsed) continue;
             faces.Add(face);

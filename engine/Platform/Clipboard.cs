@@ -9,14 +9,11 @@ public static class Clipboard
 
     public static string Text
     {
-        get => App.HasWindow ? Read() : own;
+        get => App.HasWindow ? Raylib.GetClipboardText_() : own;
         set
         {
             own = value;
-            if (App.HasWindow) Write(value);
+            if (App.HasWindow) Raylib.SetClipboardText(value);
         }
     }
-
-    static string Read() => Raylib.GetClipboardText_();
-    static void Write(string text) => Raylib.SetClipboardText(text);
 }

@@ -17,6 +17,7 @@ public sealed class Dropdown : Selectable, IPointerClick, ISubmit
         set
         {
             options = value;
+            // Limit the index to the new options.
             Value = this.value;
             UpdateCaption();
         }

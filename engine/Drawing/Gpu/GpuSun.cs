@@ -13,7 +13,7 @@ sealed class GpuSun(GpuShaders shaders, StreamBuffer<Matrix4x4> instances, FlatB
     readonly StaticShadows staticShadows = new(shaders, new(instances), new(shaders, flats));
     readonly Shores shores = new(shaders, new(instances), new(shaders, flats));
     readonly DynamicShadows dynamicShadows = new(shaders, flats);
-    // Textures for scenes without shadows: the maximum depth, behind which nothing is, and no darkness.
+    // Stand-ins for textures that a scene doesn't have: a depth at which nothing casts a shadow, and no darkness.
     readonly Texture farAway = new(1, 1, [255, 255, 255, 255]), noDarkness = new(1, 1, [0, 0, 0, 0]);
 
     Sunlight sun = noon;

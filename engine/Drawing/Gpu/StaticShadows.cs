@@ -12,8 +12,8 @@ sealed class StaticShadows(GpuShaders shaders, StaticMeshes solids, Blur blur)
     const int Size = 1024;
 
     GpuTarget? depths, blurBuffer;
-    Matrix4x4 drawnFor;
-    int drawn = -1;
+    Matrix4x4 drawnSunSpace;
+    int drawnVersion = -1;
 
     public uint TextureId => depths?.TextureId ?? 0;
     /// <summary>Scale and offset from <see cref="SunSpace"/> x and y to texture coordinates.</summary>
@@ -23,8 +23,8 @@ sealed class StaticShadows(GpuShaders shaders, StaticMeshes solids, Blur blur)
 
     public void Update(ShadowCasters casters, in Matrix4x4 sunSpace)
     {
-        if (drawn == casters.StaticVersion && drawnFor == sunSpace) return;
-        (drawn, drawnFor) = (casters.StaticVersion, sunSpace);
+        if (drawnVersion == casters.StaticVersion && drawnSunSpace == sunSpace) return;
+        (drawnVersion, drawnSunSpace) = (casters.StaticVersion, sunSpace);
         FitAreaToCasters(casters.Static, sunSpace);
         DrawDepths(casters.Static);
         blur.BlurTarget(Depths, BlurBuffer, Colour.White);
@@ -72,7 +72,7 @@ sealed class StaticShadows(GpuShaders shaders, StaticMeshes solids, Blur blur)
         Clear.ClearColourAndDepth(Colour.White);
         var shader = shaders.Get("shadow");
         shader.Use();
-        shader.SetUniform("sunSpace", drawnFor);
+        shader.SetUniform("sunSpace", drawnSunSpace);
         shader.SetUniform("stillArea", Area);
         shader.SetUniform("stillDepth", Depth);
         solids.Draw(casters);
