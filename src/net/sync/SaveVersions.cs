@@ -162,7 +162,10 @@ sealed class SaveVersions
         WriteFiles();
     }
 
-    /// <summary>Lowers all versions by 1, because the saves were restored to the state before the last save. That may be newer on the game servers.</summary>
+    /// <summary>
+    /// Lowers all versions by 1, because the saves were restored to the state before the last save. If the game servers still have the last save, it is
+    /// therefore newer than the local one.
+    /// </summary>
     public void Lower()
     {
         foreach (var save in all.Values)

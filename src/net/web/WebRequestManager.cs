@@ -50,7 +50,9 @@ public sealed class WebRequestManager : Component
         return AddWebRequest(uri, bytes, 0, userData, callback);
     }
 
-    /// <summary>Queues a POST request, or a GET request if <paramref name="postData"/> is null. Returns its serial ID. It is sent in a later frame.</summary>
+    /// <summary>
+    /// Queues a POST request, or a GET request if <paramref name="postData"/> is null. It is sent in a later frame. Returns its serial ID.
+    /// </summary>
     public int AddWebRequest(string uri, byte[]? postData, int priority, object? userData, Action<int, GameFrameworkEventArgs?>? callback)
     {
         if (string.IsNullOrEmpty(uri)) throw new GameFrameworkException("无效的web地址");
@@ -65,14 +67,14 @@ public sealed class WebRequestManager : Component
     static WebRequestAgent CreateAgent() => new(Helper.CreateHelper<EngineWebRequestAgentHelper>())
     {
         WebRequestAgentStart = agent =>
-            Complete(agent.Task!, Started, WebRequestStartEventArgs.Create(agent.Task!.SerialId, agent.Task.WebRequestUri, agent.Task.UserData)),
+            RunCallback(agent.Task!, Started, WebRequestStartEventArgs.Create(agent.Task!.SerialId, agent.Task.WebRequestUri, agent.Task.UserData)),
         WebRequestAgentSuccess = (agent, bytes) =>
-            Complete(agent.Task!, Answered, WebRequestSuccessEventArgs.Create(agent.Task!.SerialId, agent.Task.WebRequestUri, bytes, agent.Task.UserData)),
+            RunCallback(agent.Task!, Answered, WebRequestSuccessEventArgs.Create(agent.Task!.SerialId, agent.Task.WebRequestUri, bytes, agent.Task.UserData)),
         WebRequestAgentFailure = (agent, error) =>
-            Complete(agent.Task!, Failed, WebRequestFailureEventArgs.Create(agent.Task!.SerialId, agent.Task.WebRequestUri, error, agent.Task.UserData)),
+            RunCallback(agent.Task!, Failed, WebRequestFailureEventArgs.Create(agent.Task!.SerialId, agent.Task.WebRequestUri, error, agent.Task.UserData)),
     };
 
-    static void Complete(WebRequestTask task, int status, GameFrameworkEventArgs args)
+    static void RunCallback(WebRequestTask task, int status, GameFrameworkEventArgs args)
     {
         try { task.ResultCallBack?.Invoke(status, args); }
         finally { args.Clear(); }
@@ -90,7 +92,7 @@ public sealed class WebRequestManager : Component
     /// <summary>Whether the request is waiting or running.</summary>
     internal bool HasWebRequest(int serialId) => pool.HaveDownTask(serialId);
 
-    /// <summary>Cancels a request without a callback. Returns false if it has already ended.</summary>
+    /// <summary>Cancels a request, so that its callback is no longer called. Returns false if it has already ended.</summary>
     [KnownOutside] public bool RemoveWebRequest(int serialId) => pool.RemoveTask(serialId);
     [KnownOutside] public void RemoveAllWebRequests() => pool.RemoveAllTasks();
     [KnownOutside] public TaskInfo[] GetAllWebRequestInfos() => pool.GetAllTaskInfos();

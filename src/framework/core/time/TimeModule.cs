@@ -6,6 +6,7 @@ namespace GameFramework;
 /// </summary>
 public sealed partial class TimeModule : GameFrameModule
 {
+    /// <summary>The Unix epoch in Chinese time. Module time counts from this date and hour of the local time in all countries.</summary>
     internal static readonly DateTime defaultStartTime = new(1970, 1, 1, 8, 0, 0);
 
     static DateTime startTime = defaultStartTime;
@@ -86,6 +87,7 @@ public sealed partial class TimeModule : GameFrameModule
     /// <summary>Corrects the module time by the servers' time, in seconds since <see cref="startTime"/>.</summary>
     [KnownOutside] public void SetServerTime(double seconds)
     {
+        // The first correction makes all timers that count seconds call their handlers in the next update.
         if (!serverTimeSet) everySecondTimers.LastTick = 0;
         serverTimeSet = true;
         serverTimeOffset = seconds * 1000 - SinceStart.TotalMilliseconds;

@@ -10,7 +10,7 @@ public static class FileCryptoHelper
     /// <summary>UTF-8 that throws for invalid bytes, so that a damaged file isn't mistaken for text.</summary>
     static readonly Encoding strict = new UTF8Encoding(false, throwOnInvalidBytes: true);
 
-    /// <summary>Writes an encrypted text. If that fails, returns false, and the text is written later.</summary>
+    /// <summary>Writes a text, encrypted with the framework's key. If that fails, returns false, and the text is written later.</summary>
     public static bool SaveTextEncrypted(string path, string text) =>
         UnsavedFiles.SaveNowOrLater(path, XXTEAHelper.Encrypt(Encoding.Default.GetBytes(text), GameConst.FrameworkKey));
 
@@ -119,6 +119,7 @@ public static class FileCryptoHelper
         }
     }
 
+    /// <summary>Writes a text, encrypted with the key of the saves. Returns false on failure.</summary>
     public static bool SaveEncryptedText(string path, string text)
     {
         try { return FileManager.Instance.SaveFileBytes(path, EncryptLocalText(text)); }
@@ -129,6 +130,7 @@ public static class FileCryptoHelper
         }
     }
 
+    /// <summary>Returns the text that <see cref="SaveEncryptedText"/> has written, or an empty text. Renames a file that can't be read.</summary>
     public static string ReadEncryptedText(string path)
     {
         if (!FileManager.Instance.IsFileExists(path)) return "";

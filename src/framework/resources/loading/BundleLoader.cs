@@ -60,8 +60,8 @@ sealed class BundleLoader : IContentLoader
 
     public string GetSdkSoundPath(string path)
     {
-        var name = path.LastIndexOf('/') + 1;
-        var file = path[..name].ToLowerInvariant() + path[name..];
+        var nameStart = path.LastIndexOf('/') + 1;
+        var file = path[..nameStart].ToLowerInvariant() + path[nameStart..];
         var raw = Resources.bundleServices?.GetRawAssetInfo(file);
         var found = raw is { IsInAPP: false } ? raw.LocalPath : $"{AppSetting.PlatformName}/{KeywordEncryption.GetValue(AppSetting.MineGameName)}/{file}";
         CLog.AudioLog("SDK加载音频路径：" + found);
