@@ -6,7 +6,7 @@ namespace GameCollection;
 /// </summary>
 public sealed class Main : Component
 {
-    public const string MineGameMainScene = GameConst.MineGameMainScene;
+    [KnownOutside] public const string MineGameMainScene = GameConst.MineGameMainScene;
 
     public string ChoiseGameScene = "SampleScene";
     /// <summary>

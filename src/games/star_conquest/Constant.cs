@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>Fixed numbers and names that several parts of the game share.</summary>
+/// <summary>Fixed numbers and names that several parts of the game share. Some are only used from outside this repository.</summary>
 public static class Constant
 {
     /// <summary>The states of a level, from the home page through the battle and back.</summary>

@@ -20,9 +20,9 @@ public sealed class GameStatisticsConnectNetStrategy : GameStatisticsStratrgyBas
         MsgDispatcher.AddEventListener(GlobalEventType.ReceiveServerTime, OnServerTime);
         MsgDispatcher.AddEventListener(GlobalEventType.ReceiveLogin, OnLogin);
         HttpNetAcion.SetResponseActcion(Lobby, OnLobbyReply);
-        secondTimerId = Timers.AddLoopTimer(1, usesGamePause: true, AdvanceServerTime, starts: true, usesTimeScale: false);
-        serverTimeTimerId = Timers.AddLoopTimer(serverTimeInterval, usesGamePause: true, RequestTime, starts: true, usesTimeScale: false);
-        RequestTime(0);
+        secondTimerId = Timers.AddLoopTimer(1, usesGamePause: true, _ => AdvanceServerTime(), starts: true, usesTimeScale: false);
+        serverTimeTimerId = Timers.AddLoopTimer(serverTimeInterval, usesGamePause: true, static _ => RequestTime(), starts: true, usesTimeScale: false);
+        RequestTime();
         // Request the statistics only after the login. Before it, the servers would reject the request because of an expired token.
         if (AppUserManager.Instance is { IsUseServer: true }) RequestStatistics();
     }
@@ -36,7 +36,7 @@ public sealed class GameStatisticsConnectNetStrategy : GameStatisticsStratrgyBas
         HttpNetAcion.RemoveResponseActcion(Lobby, OnLobbyReply);
     }
 
-    static void RequestTime(int seconds) => HttpManager.Instance.RequestServerTime();
+    static void RequestTime() => HttpManager.Instance.RequestServerTime();
 
     static void RequestStatistics()
     {
@@ -47,7 +47,7 @@ public sealed class GameStatisticsConnectNetStrategy : GameStatisticsStratrgyBas
     /// <summary>Repeats the requests after the login. The first ones may have been sent before the address of the servers was known.</summary>
     void OnLogin(object?[]? args)
     {
-        RequestTime(0);
+        RequestTime();
         RequestStatistics();
     }
 
@@ -58,7 +58,7 @@ public sealed class GameStatisticsConnectNetStrategy : GameStatisticsStratrgyBas
         GameStatisticsExpansion.SetEventCount(StatisticsEvent.Date, serverSeconds);
     }
 
-    void AdvanceServerTime(int seconds)
+    void AdvanceServerTime()
     {
         serverSeconds++;
         MsgDispatcher.SendMessageGetKey(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date));

@@ -24,6 +24,7 @@ public sealed class LocalData
     public int skinNo_normal = 100, skinNo_defense = 200, skinNo_attack = 300;
     public int level_normal = 1, level_attack = 1, level_defense = 1;
     public int sceneMapSkinId = 1;
+    // Nothing here changes these three, but they are part of the file format.
     public int haveSee;
     public int repeatWinNum;
     public int time_serialActivity;

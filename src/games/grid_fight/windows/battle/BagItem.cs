@@ -47,6 +47,7 @@ public sealed class BagItem : BaseItem
     public void SetMask(bool dim)
     {
         foreach (var graphic in gameObject.GetAllInBranch<Graphic>(inactiveToo: true)) graphic.Colour = dim ? Dimmed : Colour.White;
+        // The touch target remains invisible.
         objInfo.Colour = Colour.Clear;
     }
 

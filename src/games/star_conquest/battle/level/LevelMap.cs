@@ -252,6 +252,7 @@ sealed class LevelMap
     /// <summary>Paints a part of a soldier in the colour of his camp. The model uses this colour for the parts that show the owner.</summary>
     public static void PaintSoldier(Renderer part, int camp) => part.Colour = GameModule.Config.GetCampColor(camp);
 
+    /// <summary>Returns the tag that marks the soldiers of a camp. Nothing here reads it.</summary>
     static string GetCampTag(int camp) => camp switch
     {
         2 => Constant.Tags.Tag6,

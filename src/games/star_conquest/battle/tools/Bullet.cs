@@ -9,7 +9,7 @@ public sealed class Bullet : Component
     float elapsed, flightTime;
     Action? onArrive;
 
-    /// <summary>Starts the flight. With a height of 0, the arc bends to one side instead of upwards.</summary>
+    /// <summary>Starts the flight. With a height of 0, the arc bends to one side instead of upwards. <paramref name="angle"/> has no effect.</summary>
     public void Init(Vector3 start, Vector3 end, float arcHeight, float flightTime, Action? onArrive, float angle, bool faceTarget)
     {
         (startPos, endPos, this.flightTime, this.onArrive, elapsed) = (start, end, flightTime, onArrive, 0);

@@ -46,6 +46,6 @@ sealed class SupportVolley(NormalPool pool, SceneObject parent, Vector3 start, L
             if (!IsRunning) return;
             star.GetSupportSoldier();
             if (++landed == supportCount) IsRunning = false;
-        }, 0, false);
+        }, angle: 0, faceTarget: false);
     }
 }

@@ -1,6 +1,6 @@
 namespace Proj_rivo;
 
-/// <summary>Stores a position beside a tower.</summary>
+/// <summary>Stores a position beside a tower. Templates can contain it, but those here don't.</summary>
 public sealed class SupportEvent : Component
 {
     public Vector3 place = new(0.85f, 0.27f, 4.6f);

@@ -17,6 +17,6 @@ sealed class Projectiles(SceneObject template, SceneObject parent)
             projectile.SetActive(false);
             idle.Enqueue(projectile);
             onLanded(projectile.Position);
-        }, 0, true);
+        }, angle: 0, faceTarget: true);
     }
 }

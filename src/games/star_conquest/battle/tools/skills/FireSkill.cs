@@ -69,7 +69,7 @@ sealed class FireSkill(Tool tool) : Skill(tool)
         {
             RecycleFireball(ball);
             if (target.IsActive) HealOrHurtTower(target);
-        }, 0, true);
+        }, angle: 0, faceTarget: true);
     }
 
     void HealOrHurtTower(StarEntity star)
