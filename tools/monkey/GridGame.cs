@@ -9,6 +9,7 @@ sealed class GridGame : IGame
 {
     const int Rows = 3, Columns = 5;
 
+    /// <summary>Buttons that lead to the next battle. The first one that is visible is pressed.</summary>
     static readonly string[] waysOn =
     [
         "NewBtnNext", "NewBtnFasle", "btnNext", "btnContinue", "btnClose", "btnGet", "btnCloseBag", "btnStay", "btnTrue", "btnStart",
@@ -30,14 +31,14 @@ sealed class GridGame : IGame
         var stars = Math.Clamp(level / 10 + 1, 1, 8);
         Field.Clear();
         foreach (var cell in Enumerable.Range(0, Rows * Columns).OrderBy(_ => dice.Next()).Take(dice.Next(1, Rows * Columns + 1)).ToList())
-            Field.Add(new(Any(), new(cell / Columns, cell % Columns)));
-        for (var i = dice.Next(ConfigMgr.Instance.settingConfig.Bag_Max + 1); i > 0; i--) Saved.BagCharacterIds.Add(Any());
+            Field.Add(new(PickFighterId(), new(cell / Columns, cell % Columns)));
+        for (var i = dice.Next(ConfigMgr.Instance.settingConfig.Bag_Max + 1); i > 0; i--) Saved.BagCharacterIds.Add(PickFighterId());
         var known = FightManager.Instance.fightUserData.unlockCharacters;
         known.Clear();
         known.AddRange(dice.Next(2) == 0 ? ConfigMgr.Instance.dicCharacter.Keys : [101, 201]);
         LevelManager.Instance.SetLevelId(level);
 
-        int Any() => dice.Next(1, 4) * 100 + dice.Next(1, stars + 1);
+        int PickFighterId() => dice.Next(1, 4) * 100 + dice.Next(1, stars + 1);
     }
 
     /// <summary>The value of all fighters, counted in fighters with one star. Merging two fighters doesn't change it.</summary>

@@ -10,6 +10,7 @@ namespace Monkeys;
 
 sealed class StarGame : IGame
 {
+    /// <summary>Buttons that lead to the next battle. The first one that is visible is pressed.</summary>
     static readonly string[] waysOn =
     [
         "NewBtnNext", "NewBtnFasle", "btn_receive2", "btn_receive", "btn_open", "btn_thanks", "btn_normalGold", "btn_normalGold2", "RunBtn", "OKBtn",
