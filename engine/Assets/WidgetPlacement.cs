@@ -18,6 +18,7 @@ sealed class WidgetPlacement
     public WidgetPlacement(NodeReader node)
     {
         var anchor = node.ReadAttributeOrDefault("anchor", "centre");
+        // Split "bottom-left", but not "fill-x".
         foreach (var word in anchor.Replace("fill-", "fill:").Split([' ', '-']))
             switch (word)
             {
@@ -37,8 +38,8 @@ sealed class WidgetPlacement
         pivot = node.ReadAttributeOrDefault("pivot", new Vector2(0.5f));
         IsSpecified = node.HasAttribute("anchor") || node.HasAttribute("place") || node.HasAttribute("size") || node.HasAttribute("margins")
             || node.HasAttribute("pivot");
-        if (node.HasAttribute("margins") && x != Side.Fill && y != Side.Fill) node.ReportError("margins", "Margins are for a side that is filled.");
-        if (node.HasAttribute("place") && x == Side.Fill && y == Side.Fill) node.ReportError("place", "What is filled has margins, not a place.");
+        if (node.HasAttribute("margins") && x != Side.Fill && y != Side.Fill) node.ReportError("margins", "Margins need the anchor fill, fill-x or fill-y.");
+        if (node.HasAttribute("place") && x == Side.Fill && y == Side.Fill) node.ReportError("place", "The anchor fill has margins, not a place.");
     }
 
     /// <summary>Sets the anchors and offsets of a widget. Without the attribute "size", it becomes as large as its sprite.</summary>

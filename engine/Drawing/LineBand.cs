@@ -19,6 +19,8 @@ sealed class LineBand
     public ReadOnlySpan<ushort> Triangles => triangles.AsSpan(0, Math.Max(0, count - 1) * 6);
 
     /// <summary>Builds the triangles of the band. It faces the position <paramref name="eye"/>, or lies flat on the ground if that is null.</summary>
+    /// <param name="tiling">Number of texture repeats per unit of length.</param>
+    /// <param name="passed">Distance by which the texture has moved towards the last point, in repeats.</param>
     public void Build(ReadOnlySpan<Vector3> points, float width, float tiling, float passed, Vector3? eye, uint colour)
     {
         ReserveVertices(points.Length * 3);

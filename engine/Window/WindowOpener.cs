@@ -41,6 +41,7 @@ static class WindowOpener
     {
         const float free = 0.92f;
         var height = monitorHeight * free;
+        // Images are sharpest at a scale of 1, so allow it on every monitor that is high enough.
         if (monitorHeight >= Screen.Height) height = MathF.Max(height, Screen.Height);
         return new(position.X, position.Y + (monitorHeight - height) / 2, monitorWidth, height);
     }
