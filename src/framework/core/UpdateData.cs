@@ -1,3 +1,4 @@
 namespace GameFramework;
 
+/// <summary>Descriptions of a handler of <see cref="UpdateManager"/>, for debugging.</summary>
 public sealed record UpdateData(string actionName, string handle);

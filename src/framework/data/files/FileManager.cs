@@ -81,6 +81,7 @@ public sealed partial class FileManager
         ShowSaveErrorToast();
     }
 
+    /// <summary>Shows the player that a save has failed, and schedules the next attempt.</summary>
     void ShowSaveErrorToast()
     {
         UnsavedFiles.ScheduleRetry();
@@ -93,6 +94,7 @@ public sealed partial class FileManager
 
     // Encrypted files
 
+    /// <summary>Encrypts a text and writes it. <paramref name="utf8"/> has no effect.</summary>
     public bool SaveFileByEncrypt(string path, string text, bool utf8 = true) => FileCryptoHelper.SaveTextEncrypted(path, text);
     public string ReadFilByEncrypt(string path) => FileCryptoHelper.ReadTextDecrypted(path);
     public string DecryptString(byte[] bytes) => FileCryptoHelper.DecryptBytesToText(bytes);
