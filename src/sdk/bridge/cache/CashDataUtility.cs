@@ -3,12 +3,15 @@ using System.Text.Json;
 
 namespace KVNSDK;
 
-/// <summary>Loads and saves the records of the SDK's managers: one for each game, and one for all games. Callers that change a record must save it.</summary>
+/// <summary>
+/// Loads and saves the cached data of the SDK's managers: one record for each game, and one for all games. Callers that change a record must save it.
+/// "Cash" in the names means "cache".
+/// </summary>
 public static class CashDataUtility
 {
     const string CashFile = "CashData.txt", GlobalCashFile = "GlobalCashData.txt";
 
-    /// <summary>The file of the loaded game. While the next game starts, its name is already set, but this is still the record of the previous one.</summary>
+    /// <summary>The file of <see cref="SDKCashData"/>. While the next game starts, <see cref="CashPath"/> is already the path of that game's file.</summary>
     static string? loadedPath;
 
     static CashDataUtility() => App.Exited += () => (SDKCashData, SDKGlobalCashData, loadedPath) = (new(), new(), null);

@@ -42,6 +42,7 @@ sealed class Toasts : Component
             left -= Clock.UnscaledDelta;
             if (left <= 0) look.TweenAlpha(0, 0.2f).IgnoreTimeScale();
         }
+        // If further messages are waiting, each one is only visible for half of its time.
         if (waiting.Count > 0 && left <= time / 2) DisplayToast(waiting.Dequeue());
     }
 
