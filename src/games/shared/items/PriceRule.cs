@@ -45,8 +45,8 @@ public sealed record PriceRule(PriceType Type, int[] Numbers)
     };
 
     /// <summary>
-    /// Returns the total price of several purchases at once. After the end of a list, its last price is repeated. For random prices, `drawn` is the price that
-    /// was already selected for a single purchase.
+    /// Returns the total price of several purchases at once. After the end of a list, its last price is repeated. For fixed and random prices, `drawn` is the
+    /// price that was already determined for a single purchase.
     /// </summary>
     public long GetTotalPrice(int bought, int times, long drawn) => Type switch
     {

@@ -31,9 +31,8 @@ public class AutoFringe : Component
         if (GlobalPhoneFringe is not { } fringe || Object.RectTransform is not { } area) return;
         var (both, difference) = (fringe.LeftOffset + fringe.RightOffset, fringe.LeftOffset - fringe.RightOffset);
         var axis = AutoCanvasScale.IsLandscape ? Vector2.UnitX : -Vector2.UnitY;
-        var place = area.AnchoredPosition;
         area.SizeDelta -= Vector2.Abs(axis) * both * Direction;
-        area.AnchoredPosition = place + axis * difference * 0.5f * Direction;
+        area.AnchoredPosition += axis * difference * 0.5f * Direction;
     }
 }
 

@@ -1,6 +1,6 @@
 namespace GameCollection;
 
-/// <summary>Enlarges an image until it fills the whole screen, including the area of the notch.</summary>
+/// <summary>Enlarges a background until it fills the whole screen, including the area of the notch. It has nothing to do with bosses.</summary>
 public sealed class SceneBossUI : Component
 {
     const float DesignWidth = 1080, DesignHeight = 1920, Spare = 0.02f;
