@@ -5,10 +5,11 @@ readonly record struct Partial(float Ratio, float Level, float Ring);
 
 /// <summary>
 /// The sound of an instrument. Without Release, it is struck, and each partial tone decays at its own rate. With Release, it is blown or bowed:
-/// notes are held at full volume and then fade within Release seconds.
+/// notes are held at full volume and then fade within Release seconds. Strike is the volume of the noise at the beginning.
 /// </summary>
 sealed record Timbre(float Attack, float Release, float Strike, params Partial[] Partials)
 {
+    /// <summary>Exponent of the decay at which a tone has a thousandth of its volume. It reaches this at the end of its duration.</summary>
     const float Silence = 6.9f;
 
     bool IsHeld => Release > 0;
