@@ -119,6 +119,7 @@ public sealed class ItemBagControl : ControlBase<ItemBagControl>, IControl
         if (IsLimitedBagExited()) startUI?.RefreshLimitedBagInfo();
     }
 
+    /// <summary>Returns whether a limited offer is running. "Exited" in the name means "exists".</summary>
     public bool IsLimitedBagExited() => Offer != null;
 
     /// <summary>Returns the remaining time as hours, minutes and seconds.</summary>

@@ -50,7 +50,6 @@ public sealed class Proj_peloStartUI : BaseUI
             GameModule.PlaySound(AudioDefine.popup);
             AdsManager.Instance!.ShowIconAds();
         });
-        btnStageSelect.Object.SetActive(true);
         // Remember a press while the page is still fading in. OpenLater then starts the level.
         StartBtn.Clicked += () => isStartPressed = true;
         RefreshShopTip(null);

@@ -17,6 +17,7 @@ public sealed class SkinItem : SkinCard
     {
         btn_choose.AddClick(OnChooseClick);
         btn_goldUnlock.AddClick(BuyForGold);
+        // Skins only cost gold so far: Refresh always hides the video button.
         btn_adUnlock.RemoveVideoBtnListeners();
         btn_adUnlock.AddVideoPlayCallBack(watched =>
         {
