@@ -102,7 +102,8 @@ sealed class Reachability(IReadOnlyList<TypeDefinition> types, IReadOnlySet<stri
             switch (step.Operand)
             {
                 case MethodReference { DeclaringType.Name: "ComponentTypes", Name: "Add" } call when isComponentList && call is GenericInstanceMethod add:
-                    AddUsed(call);
+                    // Not AddUsed(call), which would count the component as created even if no template contains it.
+                    AddUsed(add.ElementMethod);
                     if (step.Previous.Operand is string name && namesInContent.Contains(name)) AddCreated(add.GenericArguments[0]);
                     break;
                 case MethodReference call:

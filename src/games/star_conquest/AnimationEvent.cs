@@ -1,6 +1,7 @@
 namespace Proj_rivo;
 
 /// <summary>Shows an effect at a figure's hat when the figure's animation clip calls "CallFuntion".</summary>
+[KnownOutside("For templates of other games.")]
 public sealed class AnimationEvent : Component
 {
     const int Effect = 111;

@@ -4,6 +4,7 @@ namespace GameFramework;
 /// Keeps the notch of a long screen free at the upper end of a widget, or at its left end in a landscape design. Also stores the size
 /// of the notch in <see cref="AppSetting"/>.
 /// </summary>
+[KnownOutside("For templates of other games.")]
 public sealed class AdaptiveBangs : Component
 {
     const float NotchHeight = 85, LongestPlain = 2;

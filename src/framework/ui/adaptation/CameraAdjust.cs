@@ -1,6 +1,7 @@
 namespace GameFramework;
 
 /// <summary>Enlarges the view of a camera on screens that are taller than the design, so that the whole width of the design stays visible.</summary>
+[KnownOutside("For templates of other games.")]
 public sealed class CameraAdjust : Component
 {
     public int ManualWidth = 720, ManualHeight = 1280;

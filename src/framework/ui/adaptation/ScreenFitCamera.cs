@@ -1,6 +1,9 @@
 namespace GameFramework;
 
-/// <summary>Enlarges the view of an orthographic camera on narrow screens, so that the whole width of the design is visible.</summary>
+/// <summary>
+/// Enlarges the view of an orthographic camera on narrow screens, so that the whole width of the design is visible. Only templates of other
+/// games contain this component.
+/// </summary>
 public sealed class ScreenFitCamera : Component
 {
     const float devWidth = 7.2f;

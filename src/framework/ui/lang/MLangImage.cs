@@ -1,6 +1,7 @@
 namespace GameFramework;
 
 /// <summary>Shows the sprite that the running game's table contains for a key and the current language.</summary>
+[KnownOutside("For templates of other games.")]
 public sealed class MLangImage : Component, IUILang
 {
     string key = "";

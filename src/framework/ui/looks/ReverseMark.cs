@@ -1,6 +1,7 @@
 namespace GameFramework;
 
 /// <summary>An image that is drawn only outside the masks of its parents, not inside them.</summary>
+[KnownOutside("For templates of other games.")]
 public sealed class ReverseMark : Image
 {
     protected override void AdjustOwnClip(ref ClipRegion clip)

@@ -5,6 +5,7 @@ namespace GameFramework;
 /// <summary>
 /// Colours each letter of a text with a vertical gradient of four colours. The upper and lower edges of the letter keep the text's own colour.
 /// </summary>
+[KnownOutside("For templates of other games.")]
 public sealed class TextVerticalGradientThreeColor : MeshEffect
 {
     const int StreamOfGlyph = 6, CornersOfGlyph = 30;

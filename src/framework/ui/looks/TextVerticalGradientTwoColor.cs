@@ -3,6 +3,7 @@ using System.Runtime.InteropServices;
 namespace GameFramework;
 
 /// <summary>Replaces the colours of a graphic with a vertical gradient from its lowest to its highest vertex.</summary>
+[KnownOutside("For templates of other games.")]
 public sealed class TextVerticalGradientTwoColor : MeshEffect
 {
     public Colour topColor { get; set { field = value; MarkGraphicChanged(); } } = Colour.White;

@@ -1,13 +1,14 @@
 namespace GameFramework;
 
 /// <summary>Raises an event when an element is pressed for long enough. Measures game time, so nothing is raised while the game is paused.</summary>
+[KnownOutside("For templates of other games.")]
 public class LongPressEventTrigger : Component, IPointerDown, IPointerUp, IPointerExit
 {
     /// <summary>Minimum duration of a long press, in seconds.</summary>
     public float durationThreshold = 0.7f;
     /// <summary>Distance in pixels. A release ends the press only if the pointer has moved farther than this in the same frame.</summary>
     public float moveDisCancel = 10;
-    [KnownOutside] public event Action? onLongPress;
+    public event Action? onLongPress;
 
     private protected bool isPointerDown, longPressTriggered;
     double timePressStarted;
@@ -30,9 +31,10 @@ public class LongPressEventTrigger : Component, IPointerDown, IPointerUp, IPoint
 }
 
 /// <summary>Raises an event for a long press, and another one for a click that ended before it became a long press.</summary>
+[KnownOutside("For templates of other games.")]
 public sealed class LongPressOrClickEventTrigger : LongPressEventTrigger, IPointerClick
 {
-    [KnownOutside] public event Action? onClick;
+    public event Action? onClick;
 
     public void OnPointerClick(PointerEvent pointer)
     {

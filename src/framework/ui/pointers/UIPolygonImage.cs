@@ -3,6 +3,7 @@ using System.Numerics;
 namespace GameFramework;
 
 /// <summary>An invisible touch area with the shape of the <see cref="PolygonArea"/> on the same object, or with the whole rectangle if there is none.</summary>
+[KnownOutside("For templates of other games.")]
 public sealed class UIPolygonImage : Image
 {
     PolygonArea? areaPolygon;

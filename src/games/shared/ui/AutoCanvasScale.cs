@@ -1,6 +1,7 @@
 namespace L_Tools;
 
 /// <summary>Configures the <see cref="CanvasScaler"/> on the same object, so that the whole layout fits on the screen whatever its proportions are.</summary>
+[KnownOutside("For templates of other games.")]
 public sealed class AutoCanvasScale : Component
 {
     public static bool IsLandscape;

@@ -1,12 +1,14 @@
 namespace L_Tools;
 
 /// <summary>Space for a notch at both ends of the screen, in units of the canvas.</summary>
+[KnownOutside]
 public class FringeConfig(float leftOffset, float rightOffset)
 {
     public float LeftOffset = leftOffset, RightOffset = rightOffset;
 }
 
 /// <summary>Shortens a widget, so that the notch of the screen doesn't cover it.</summary>
+[KnownOutside("For templates of other games.")]
 public class AutoFringe : Component
 {
     const float NotchRoom = 60;
@@ -37,6 +39,7 @@ public class AutoFringe : Component
 }
 
 /// <summary>Extends a widget to the edge of the screen again, behind the notch, although <see cref="AutoFringe"/> has shortened its parent.</summary>
+[KnownOutside("For templates of other games.")]
 public sealed class AutoIgnoreFringe : AutoFringe
 {
     protected override int Direction => -1;

@@ -1,6 +1,7 @@
 namespace GameCollection;
 
 /// <summary>Adapts the width of the outline on the same object to the size of the screen, and stores the outline's colour.</summary>
+[KnownOutside("For templates of other games.")]
 public sealed class OutlineScript : Component
 {
     const float DesignWidth = 1080, DesignHeight = 1920;

@@ -1,6 +1,7 @@
 namespace GameCollection;
 
 /// <summary>Moves an object to and fro along its own axes, and rotates it.</summary>
+[KnownOutside("For templates of other games.")]
 public sealed class Patrol : Component
 {
     Vector3 startPosition;

@@ -1,6 +1,7 @@
 namespace Proj_rivo.RedDot;
 
 /// <summary>The template and the position of a red dot.</summary>
+[KnownOutside("For templates of other games.")]
 public sealed class RedDotData : Component
 {
     public SceneObject? DotPrefab;

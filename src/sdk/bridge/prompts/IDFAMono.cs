@@ -4,6 +4,7 @@ namespace KVNSDK;
 /// The panel that offers a reward for allowing tracking. If the player allows tracking while the panel is open, the reward is granted
 /// automatically.
 /// </summary>
+[KnownOutside("For templates of other games.")]
 public sealed class IDFAMono : Component
 {
     public Button btnOpenIDFA = null!, btnReceiveAward = null!;

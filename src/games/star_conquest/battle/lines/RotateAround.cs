@@ -1,6 +1,7 @@
 namespace Proj_rivo;
 
 /// <summary>Moves an object in a circle around another one, and keeps it from tilting to the side.</summary>
+[KnownOutside("For templates of other games.")]
 public sealed class RotateAround : Component
 {
     public SceneObject? centerObj, roateObj;

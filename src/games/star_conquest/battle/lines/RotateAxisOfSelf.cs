@@ -1,6 +1,7 @@
 namespace Proj_rivo;
 
 /// <summary>Rotates an object by the same step in every frame.</summary>
+[KnownOutside("For templates of other games.")]
 public sealed class RotateAxisOfSelf : Component
 {
     public float RotateSpeed;

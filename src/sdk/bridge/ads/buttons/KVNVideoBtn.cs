@@ -1,6 +1,7 @@
 namespace KVNSDK;
 
 /// <summary>A button that is clicked normally while active, only calls <see cref="TSonClick"/> while inactive, and ignores clicks while hidden.</summary>
+[KnownOutside("For templates of other games.")]
 public class KVNVideoBtn : Button
 {
     BtnState state = BtnState.Active;
@@ -8,7 +9,7 @@ public class KVNVideoBtn : Button
     /// <summary>Called for clicks while the button is in the state <see cref="BtnState.ActiveNotClick"/>.</summary>
     public Action? TSonClick { get; set; }
 
-    [KnownOutside] public void SetButtonState(BtnState btnState) => state = btnState;
+    public void SetButtonState(BtnState btnState) => state = btnState;
 
     public override void OnPointerClick(PointerEvent pointer)
     {

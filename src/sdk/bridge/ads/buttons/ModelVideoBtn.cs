@@ -4,6 +4,7 @@ namespace KVNSDK;
 /// Plays a rewarded video when an object in the game world is clicked. The object needs a collider. Otherwise like
 /// <see cref="UIVideoBtn"/>, but it listens to the status messages of the videos itself.
 /// </summary>
+[KnownOutside("For templates of other games.")]
 public class ModelVideoBtn : Component, IVideoBtnHooks
 {
     static readonly Cooldown play = new(VideoBtnCore.PlaySeconds);
@@ -20,12 +21,12 @@ public class ModelVideoBtn : Component, IVideoBtnHooks
     public int videoID;
     public bool AutoCallBtnShow = true;
 
-    [KnownOutside] public BtnState btnstate { get => core.State; set => core.State = value; }
-    [KnownOutside] public VideoBtnData? videoBtnData => core.Row;
+    public BtnState btnstate { get => core.State; set => core.State = value; }
+    public VideoBtnData? videoBtnData => core.Row;
 
-    [KnownOutside] public void AddVideoBtnEvent(Action<bool> call) => core.AddClickListener(call);
-    [KnownOutside] public void AddVideoPlayCallBack(Action<bool> call) => core.AddPlayedListener(call);
-    [KnownOutside] public void RemoveVideoBtnListeners() => core.RemoveListeners();
+    public void AddVideoBtnEvent(Action<bool> call) => core.AddClickListener(call);
+    public void AddVideoPlayCallBack(Action<bool> call) => core.AddPlayedListener(call);
+    public void RemoveVideoBtnListeners() => core.RemoveListeners();
 
     protected override void OnCreated() => core.Initialise(videoID);
     protected override void OnEnabled() => core.OnEnabled(AutoCallBtnShow);
@@ -56,7 +57,7 @@ public class ModelVideoBtn : Component, IVideoBtnHooks
 
     public virtual void SetButtonState(BtnState btnState) => core.SetState(btnState);
     public virtual void VideoBtnShow(bool IsAvailable) => core.ReportAvailability(IsAvailable);
-    [KnownOutside] public bool CheckCanShowVideo() => core.CheckCanShow();
+    public bool CheckCanShowVideo() => core.CheckCanShow();
 
     protected override void OnFrame()
     {
@@ -83,8 +84,7 @@ public class ModelVideoBtn : Component, IVideoBtnHooks
     public void ClickVideoBtn() => core.HandleClick();
 
     /// <summary>Changes the button's table row. Analytics events keep the texts of the previous row.</summary>
-    [KnownOutside] public void ResetVideoBtnData(int id) => core.ChangeRow(ref videoID, id, withTexts: false);
-    [KnownOutside]
+    public void ResetVideoBtnData(int id) => core.ChangeRow(ref videoID, id, withTexts: false);
     public void SetVideoBtnData(string ReportLablel, string Video_param1, string Video_param2) => core.SetReportTexts(ReportLablel, Video_param1, Video_param2);
 
     public virtual void PlayAudio() => UIAudioManager.Instance.Play(AudioCompositeType.Parallel, [core.Row!.AudioId]);
