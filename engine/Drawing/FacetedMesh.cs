@@ -12,7 +12,7 @@ sealed class FacetedMesh
     readonly List<Vector3> positions = [];
     readonly List<(Vector3 Normal, uint Colour)> faces = [];
     readonly List<bool> isTaken = [];
-    readonly Dictionary<Vector3, List<ushort>> cornersAt = [];
+    readonly Dictionary<Vector3, List<ushort>> verticesAt = [];
 
     FacetedMesh(Mesh mesh)
     {
@@ -64,7 +64,7 @@ sealed class FacetedMesh
 
     List<ushort> GetOrAddVertexList(Vector3 position)
     {
-        if (!cornersAt.TryGetValue(position, out var there)) cornersAt[position] = there = [];
+        if (!verticesAt.TryGetValue(position, out var there)) verticesAt[position] = there = [];
         return there;
     }
 
