@@ -54,12 +54,12 @@ public sealed class WebRequestAgent(IWebRequestAgentHelper helper) : ITaskAgent<
     void FailRequest(string error) => EndRequest(WebRequestTaskStatus.Error, () => WebRequestAgentFailure?.Invoke(this, error));
 
     /// <summary>Ends the request. The agent is free for the next one, even if the callback throws.</summary>
-    void EndRequest(WebRequestTaskStatus status, Action tell)
+    void EndRequest(WebRequestTaskStatus status, Action callback)
     {
         helper.Reset();
         var task = Task!;
         task.Status = status;
-        SafeCall.Run(tell);
+        SafeCall.Run(callback);
         task.Done = true;
     }
 

@@ -23,6 +23,7 @@ public static class GlobalData
     /// <summary>The last day on which <see cref="CheckNewDay"/> was called, in days since the first start.</summary>
     public static int Day { get => GetInt(UserDataKey.Day); set => SetValue(UserDataKey.Day, value); }
     [KnownOutside] public static int CommonGold { get => GetInt(UserDataKey.CommonGold); set => SetValue(UserDataKey.CommonGold, value); }
+    /// <summary>1 if no more review prompts may be shown, because the player has answered one or has seen enough of them, else 0.</summary>
     public static int IsShowEvaluate => GetInt(UserDataKey.IsShowEvaluate);
     public static int LastShowEvaluateUIDay { get => GetInt(UserDataKey.LastShowEvaluateUIDay, -1); set => SetValue(UserDataKey.LastShowEvaluateUIDay, value); }
     public static int ShowEvaluateUICount { get => GetInt(UserDataKey.ShowEvaluateUICount); set => SetValue(UserDataKey.ShowEvaluateUICount, value); }

@@ -11,7 +11,7 @@ public sealed partial class TimeModule
         const float LongestFrame = 1;
 
         public int Id => id;
-        /// <summary>If this is false, the timer also ignores frames of more than a second, because the program probably stood still.</summary>
+        /// <summary>If this is false, the timer also ignores frames of more than a second, because the program was probably suspended.</summary>
         public bool UsesTimeScale { get; init; } = true;
         /// <summary>Whether a pause of the game ends the current period early.</summary>
         public bool UsesGamePause { get; init; }

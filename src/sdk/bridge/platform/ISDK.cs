@@ -6,8 +6,6 @@ namespace KVNSDK;
 /// </summary>
 public abstract partial class ISDK
 {
-    protected ISDK() { }
-
     // Adverts: videos, interstitials, banners and feed adverts.
 
     public virtual void ShowBannerStatic(int pos, bool filterHighMemorySDK) { }

@@ -113,7 +113,7 @@ public sealed class EvaluateUI
 
         parts.Clear();
         foreach (var info in root.Get<IUIoutlet>()?.OutletInfos ?? []) parts[info.Name] = info.Object as SceneObject;
-        foreach (var layout in (string[])["Old", "New", "XunWenpingjia"]) Show(layout, false);
+        foreach (var layout in (string[])["Old", "New", "XunWenpingjia"]) SetPartVisible(layout, false);
         switch (mode)
         {
             case EvaluateMode.new2Point51: ShowQuestionLayout(); break;
@@ -131,7 +131,7 @@ public sealed class EvaluateUI
 
     void ShowQuestionLayout()
     {
-        Show("XunWenpingjia", true);
+        SetPartVisible("XunWenpingjia", true);
         SetTranslatedText("XwTitle", "EvaluateUI.xunwenTitle");
         BindButton("btnXwNo", Close, "EvaluateUI.xunwenNo");
         BindButton("btnXwGoEvaluate", () =>
@@ -144,7 +144,7 @@ public sealed class EvaluateUI
 
     void ShowClassicLayout()
     {
-        Show("Old", true);
+        SetPartVisible("Old", true);
         BindButton("btnGoEvaluate", () => Answer("like", AppUserManager.Instance!.ShowEvaluate));
         BindButton("btnUnLike", () => Answer("feedback", AppUserManager.Instance!.ShowFeedback));
         BindButton("btnWait", () =>
@@ -164,7 +164,7 @@ public sealed class EvaluateUI
 
     void ShowStarsLayout()
     {
-        Show("New", true);
+        SetPartVisible("New", true);
         SetTranslatedText("New_title", "EvaluateUI.Title");
         SetTranslatedText("New_Des", "EvaluateUI.Des");
         BindButton("NewBtnFasle", Close, "EvaluateUI.False");
@@ -201,8 +201,8 @@ public sealed class EvaluateUI
 
     void SetFeedbackQuestionVisible(bool asks)
     {
-        foreach (var name in (string[])["Choise", "NewBtnTrue", "NewBtnFasle"]) Show(name, asks);
-        Show("NewBtnNext", !asks);
+        foreach (var name in (string[])["Choise", "NewBtnTrue", "NewBtnFasle"]) SetPartVisible(name, asks);
+        SetPartVisible("NewBtnNext", !asks);
     }
 
     SceneObject? FindPart(string name)
@@ -211,7 +211,7 @@ public sealed class EvaluateUI
         return part;
     }
 
-    void Show(string name, bool visible) => FindPart(name)?.SetActive(visible);
+    void SetPartVisible(string name, bool visible) => FindPart(name)?.SetActive(visible);
 
     void SetTranslatedText(string name, string key)
     {
