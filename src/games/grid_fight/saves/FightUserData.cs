@@ -8,7 +8,7 @@ public class FightUserData
     public List<CharacterGridData> characterGridDatas = [];
     /// <summary>IDs of all fighters that the player has ever had.</summary>
     public List<int> unlockCharacters = [];
-    /// <summary>The same number for assassins.</summary>
+    /// <summary>Number of assassins that were bought with gold.</summary>
     public int assassinPurchase;
 }
 

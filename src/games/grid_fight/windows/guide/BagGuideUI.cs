@@ -9,7 +9,7 @@ public sealed class BagGuideUI : BaseUI, ISysBackKeyHandle
     const float SwipeWay = 50, SwipeTime = 0.3f;
     /// <summary>Seconds for which each page is shown, long enough for its animation to run twice.</summary>
     const float PageTime = 4.6f;
-    const string Play = "show";
+    const string PageClip = "show";
 
     RectTransform pageStrip = null!;
     SceneObject objGuideList = null!;
@@ -73,7 +73,7 @@ public sealed class BagGuideUI : BaseUI, ISysBackKeyHandle
     {
         if (page == currentPage) return;
         currentPage = page;
-        pageStrip.Object.Children[page].Get<Animator>()?.Play(Play);
+        pageStrip.Object.Children[page].Get<Animator>()?.Play(PageClip);
         Tween.KillAllOf(pageStrip);
         pageStrip.TweenPosition(pageStrip.AnchoredPosition with { X = -page * pageWidth }, SwipeTime);
         for (var i = 0; i < objGuideList.Children.Count; i++)

@@ -14,7 +14,7 @@ public sealed class SettingUI : BaseUI, ISysBackKeyHandle
     public SettingUI()
     {
         UINode = EUINode.UIStory;
-        // Don't fade if the window pauses a fight: fading takes game time, which then stands still.
+        // Don't fade if the window pauses a fight: the fade runs in game time, which is then paused.
         if (!pausesFight) (OpenAnim, CloseAnim) = (EUIAnim.FadeIn, EUIAnim.FadeOut);
     }
 
