@@ -6,7 +6,7 @@ public sealed class LimitedProductConfig : BaseConfig
     public int id;
     [Names<GameProductConfig>] public int productId;
     public bool isActive;
-    /// <summary>Duration of the offer in hours, at most 595.</summary>
+    /// <summary>Duration of the offer in hours.</summary>
     public int limitedTime;
     public int levelId;
 

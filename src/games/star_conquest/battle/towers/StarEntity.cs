@@ -88,7 +88,7 @@ public abstract class StarEntity
     public void Reinforce(int troops) => ChangeScore(CampID, troops, floorAtZero: true, toNeutral: false);
 
     /// <summary>Removes troops. The tower stays with its camp, even without troops.</summary>
-    public void Hurt(int troops) => HurtAndShowHit(CampID, troops);
+    public void Hurt(int troops) => ChangeScore(CampID, -troops, floorAtZero: true, toNeutral: false);
 
     /// <summary>Like <see cref="Hurt"/>, but also shows that another camp has hit the tower.</summary>
     public void HurtAndShowHit(int camp, int troops) => ChangeScore(camp, -troops, floorAtZero: true, toNeutral: false);

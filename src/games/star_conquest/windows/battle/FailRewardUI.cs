@@ -2,7 +2,7 @@ using Proj_rivo.Player;
 
 namespace Proj_rivo.Battle;
 
-/// <summary>The window before the player repeats a lost level. Offers two tools for watching a video.</summary>
+/// <summary>The window before the player repeats a lost level. Offers a random tool, of which the player gets two for watching a video.</summary>
 public sealed class FailRewardUI : BaseUI
 {
     public FailRewardUI() => (OpenAnim, CloseAnim) = (EUIAnim.FadeIn, EUIAnim.FadeOut);

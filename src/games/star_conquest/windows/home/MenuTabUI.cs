@@ -16,7 +16,7 @@ public sealed class MenuTabUI : BaseUI
     UpgradeUI? upgradePage;
     MainTabItemUI? toolsPage;
     LocalDataManager localData = null!;
-    /// <summary>Whether another page can be opened. False for a moment after a new page has been created.</summary>
+    /// <summary>False for a moment after a new page has been created. Some pages can't be opened during this time.</summary>
     bool canSwitch = true;
     Tab shop, skin, main, hero, other;
     SceneObject imgHeroLock = null!;
@@ -55,7 +55,7 @@ public sealed class MenuTabUI : BaseUI
         skin.UnSelected.SetClick(() => TrySelectTab(skin, ref shopPage));
         main.UnSelected.SetClick(SelectMainTab);
         hero.UnSelected.SetClick(SelectHeroTab);
-        other.UnSelected.SetClick(() => TrySelectTab(other, ref toolsPage, waits: true));
+        other.UnSelected.SetClick(() => TrySelectTab(other, ref toolsPage, onlyIfCanSwitch: true));
         DeselectTabsAndHidePages();
         if (UpgradeControl.I.isShowUpgradeAfterFail) SelectHeroTab();
         else
@@ -76,11 +76,11 @@ public sealed class MenuTabUI : BaseUI
     /// <summary>
     /// Selects a tab and shows its page, which is created if necessary. Returns false if the tab is already selected or can't be selected at the moment.
     /// </summary>
-    bool TrySelectTab<T>(Tab tab, ref T? page, bool waits = false) where T : BaseUI, new()
+    bool TrySelectTab<T>(Tab tab, ref T? page, bool onlyIfCanSwitch = false) where T : BaseUI, new()
     {
         if (tab.Selected.IsOwnActive) return false;
         GameModule.PlaySound(AudioDefine.button01);
-        if (waits && !canSwitch) return false;
+        if (onlyIfCanSwitch && !canSwitch) return false;
         DeselectTabsAndHidePages();
         tab.SetSelectedLook(true);
         // Create the page again if it has closed itself since the last visit.
@@ -118,7 +118,7 @@ public sealed class MenuTabUI : BaseUI
 
     void SelectHeroTab()
     {
-        if (!TrySelectTab(hero, ref upgradePage, waits: true) || !UpgradeControl.I.isShowUpgradeAfterFail) return;
+        if (!TrySelectTab(hero, ref upgradePage, onlyIfCanSwitch: true) || !UpgradeControl.I.isShowUpgradeAfterFail) return;
         TransitionAnima.I.Show();
         UpgradeControl.I.isShowUpgradeAfterFail = false;
     }
