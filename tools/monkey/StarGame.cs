@@ -20,10 +20,10 @@ sealed class StarGame : IGame
     /// <summary>Seconds after which the sensible player also uses tools to end a battle. He watches videos for tools that he doesn't have.</summary>
     const float Standstill = 240;
 
-    /// <summary>The sensible player's finger in the running battle, or null outside of battles.</summary>
-    StarHand? leader;
+    /// <summary>The sensible player in the running battle, or null outside of battles.</summary>
+    StarHand? planner;
     /// <summary>Time at which the player starts to use tools.</summary>
-    double untilTools;
+    double toolsFrom;
 
     public string Folder => nameof(Proj_rivo);
 
@@ -70,9 +70,9 @@ sealed class StarGame : IGame
 
     public bool PlayStepAndCheckForEnd(Hand hand)
     {
-        if (leader != null && Level.PlaySate is PlayStateEnum.Victory or PlayStateEnum.Defeat)
+        if (planner != null && Level.PlaySate is PlayStateEnum.Victory or PlayStateEnum.Defeat)
         {
-            leader = null;
+            planner = null;
             return true;
         }
         var isPaused = GameModule.UI.GetUI<Proj_peloPauseUI>() != null;
@@ -90,12 +90,12 @@ sealed class StarGame : IGame
                 hand.TryPressFirstVisible(waysOn);
             return false;
         }
-        if (leader == null || Clock.UnscaledTime > untilTools)
+        if (planner == null || Clock.UnscaledTime > toolsFrom)
         {
-            leader = new(hand.Player, new(1.5f, static style => new PlanningStrategy(style.Pause, blur: 4)) { HasTools = leader != null });
-            untilTools = Clock.UnscaledTime + Standstill;
+            planner = new(hand.Player, new(1.5f, static style => new PlanningStrategy(style.Pause, blur: 4)) { HasTools = planner != null });
+            toolsFrom = Clock.UnscaledTime + Standstill;
         }
-        for (var seconds = 0f; seconds < 1 && Level.PlaySate == PlayStateEnum.Running && !Intermission.IsOn;) seconds += leader.PlayStepAndGetDuration();
+        for (var seconds = 0f; seconds < 1 && Level.PlaySate == PlayStateEnum.Running && !Intermission.IsOn;) seconds += planner.PlayStepAndGetDuration();
         return false;
     }
 

@@ -6,7 +6,9 @@ namespace Balancing.Star;
 sealed class StarModel(float pause)
 {
     const float Tick = 0.5f, SoldierSpeed = 0.35f;
-    const int Steps = 64, Half = 28, LongestWalk = 20, Room = Steps + LongestWalk + 4;
+    const int Steps = 64, Half = 28, LongestWalk = 20;
+    /// <summary>Number of steps in which troops can arrive. Some arrive only after the simulation.</summary>
+    const int ArrivalSteps = Steps + LongestWalk;
     const int Nobody = 0, Me = 1, LastTowerCamp = 4;
     /// <summary>Computer camps whose first turn is later than this are ignored, in milliseconds.</summary>
     const int LatestStart = 60_000;
@@ -111,14 +113,15 @@ sealed class StarModel(float pause)
 
     void ReadSoldiers()
     {
-        (mine, theirs, mineNow, theirsNow) = (new float[Count * Room], new float[Count * Room], new float[Count * Room], new float[Count * Room]);
+        var size = Count * ArrivalSteps;
+        (mine, theirs, mineNow, theirsNow) = (new float[size], new float[size], new float[size], new float[size]);
         foreach (var soldier in LevelControl.I.Soldiers)
         {
             if (!soldier.IsActive) continue;
             var to = Enumerable.Range(0, Count).MinBy(star => Vector3.DistanceSquared(stars[star].StartPos, soldier.EndPos));
             var arrivals = soldier.CampID == Me ? mineNow : theirsNow;
             var step = GetWalkSteps(Vector3.Distance(soldier.ShipObjPos, soldier.EndPos));
-            arrivals[to * Room + step] += soldier.CampID == now[to].Camp ? soldier.Reinforce : soldier.Occupy;
+            arrivals[to * ArrivalSteps + step] += soldier.CampID == now[to].Camp ? soldier.Reinforce : soldier.Occupy;
         }
     }
 
@@ -143,8 +146,8 @@ sealed class StarModel(float pause)
             for (var star = 0; star < Count; star++) SimulateTowerStep(star, step);
             for (var star = 0; star < Count; star++)
             {
-                if (mine[star * Room + step] is > 0 and var own) SimulateArrival(star, own, Me, step);
-                if (theirs[star * Room + step] is > 0 and var foes)
+                if (mine[star * ArrivalSteps + step] is > 0 and var own) SimulateArrival(star, own, Me, step);
+                if (theirs[star * ArrivalSteps + step] is > 0 and var foes)
                     SimulateArrival(star, foes, start[star].Camp > Me ? start[star].Camp : GetAttackingOrAnyEnemyCamp(star), step);
             }
             if (step == Half) value += GetValue() * 0.4f;
@@ -191,7 +194,7 @@ sealed class StarModel(float pause)
             var isFriend = start[to].Camp == tower.Camp;
             var left = sends[GetLineIndex(to, from)] && !isFriend ? amount - GetTroopsSentPerStep(to) * strength[to] / strength[from] : amount;
             if (left <= 0) continue;
-            (tower.Camp == Me ? mine : theirs)[to * Room + step + walk[GetLineIndex(from, to)]] += left * (isFriend ? reinforce[from] : occupy[from]);
+            (tower.Camp == Me ? mine : theirs)[to * ArrivalSteps + step + walk[GetLineIndex(from, to)]] += left * (isFriend ? reinforce[from] : occupy[from]);
         }
     }
 
@@ -235,8 +238,8 @@ sealed class StarModel(float pause)
     void ForwardTroops(int from, float amount, int step)
     {
         for (var to = 0; to < Count; to++)
-            if (sends[GetLineIndex(from, to)] && !sends[GetLineIndex(to, from)] && step + walk[GetLineIndex(from, to)] < Room)
-                mine[to * Room + step + walk[GetLineIndex(from, to)]] += amount / start[from].Lines;
+            if (sends[GetLineIndex(from, to)] && !sends[GetLineIndex(to, from)])
+                mine[to * ArrivalSteps + step + walk[GetLineIndex(from, to)]] += amount / start[from].Lines;
     }
 
     /// <summary>Draws the lines of an enemy camp: preferably against towers that attack it, otherwise to near towers.</summary>
