@@ -15,16 +15,16 @@ sealed class HookList(string hook, bool followsStart = false)
 
     readonly List<Component> members = [];
     readonly bool followsStart = followsStart;
-    int removedCount;
+    int destroyedCount;
 
     public static void Register(Component component)
     {
         foreach (var list in GetListsForType(component.GetType())) list.members.Add(component);
     }
 
-    public static void Remove(Component component)
+    public static void OnDestroyed(Component component)
     {
-        foreach (var list in GetListsForType(component.GetType())) list.removedCount++;
+        foreach (var list in GetListsForType(component.GetType())) list.destroyedCount++;
     }
 
     static HookList[] GetListsForType(Type type)
@@ -80,9 +80,9 @@ sealed class HookList(string hook, bool followsStart = false)
 
     void RemoveDestroyedIfMany()
     {
-        if (removedCount == 0 || removedCount * 2 < members.Count) return;
+        if (destroyedCount == 0 || destroyedCount * 2 < members.Count) return;
         members.RemoveAll(static c => !c.IsAlive);
-        removedCount = 0;
+        destroyedCount = 0;
     }
 
     public static void Clear()
@@ -90,7 +90,7 @@ sealed class HookList(string hook, bool followsStart = false)
         foreach (var list in all)
         {
             list.members.Clear();
-            list.removedCount = 0;
+            list.destroyedCount = 0;
         }
     }
 }

@@ -13,7 +13,7 @@ static class Mixer
     public static Voice[] Voices { get; } = [.. Enumerable.Range(0, 96).Select(static _ => new Voice())];
 
     /// <summary>Whether all sounds are paused, as while the window is minimised.</summary>
-    public static bool IsHeld { get; set; }
+    public static bool IsPaused { get; set; }
 
     /// <summary>Pauses all sounds that are playing now, or resumes them. Sounds that start after the call aren't affected.</summary>
     public static void SuspendOrResumeVoices(bool suspend)

@@ -63,7 +63,7 @@ static unsafe class SoundDevice
     static void Close()
     {
         // Fade out and wait until the device has played its buffer. Cutting it off would be heard as a click.
-        Mixer.IsHeld = true;
+        Mixer.IsPaused = true;
         Thread.Sleep(100);
         Raylib.CloseAudioDevice();
     }

@@ -40,18 +40,18 @@ public static class SoundOutput
             if (voice.IsFree) continue;
             if (voice.IsOver)
             {
-                voice.Source?.ForgetVoice();
+                voice.Source?.ReleaseVoice();
                 voice.Free();
             }
             else if (voice.Source != null) voice.Source.ApplySettingsTo(voice);
-            else if (!voice.IsLeaving) voice.SetVolumePitchAndLoop(voice.OwnVolume * Volume, voice.OwnPitch, isLoop: false);
+            else if (!voice.IsFadingOut) voice.SetVolumePitchAndLoop(voice.OwnVolume * Volume, voice.OwnPitch, isLoop: false);
         }
     }
 
     internal static void Reset()
     {
         foreach (var voice in Mixer.Voices)
-            if (!voice.IsFree) (voice.IsLeaving, voice.Source) = (true, null);
+            if (!voice.IsFree) (voice.IsFadingOut, voice.Source) = (true, null);
         if (!SoundDevice.IsRequestingSamples()) Mixer.Advance(0);
         Volume = 1;
         Listener = null;

@@ -23,15 +23,15 @@ public sealed class SoundSource : Component
             if (voice == null) start = value;
             else
             {
-                var wasHeld = voice.IsHeld;
+                var wasPaused = voice.IsPaused;
                 StartVoice(value);
-                if (voice != null) voice.IsHeld = wasHeld;
+                if (voice != null) voice.IsPaused = wasPaused;
             }
         }
     }
 
     /// <summary>Whether the clip is playing: neither paused nor finished.</summary>
-    public bool IsPlaying => voice is { IsOver: false, IsHeld: false };
+    public bool IsPlaying => voice is { IsOver: false, IsPaused: false };
 
     /// <summary>Plays the clip from the start, or from the <see cref="Time"/> that was set before.</summary>
     public void Play()
@@ -43,17 +43,17 @@ public sealed class SoundSource : Component
 
     public void Pause()
     {
-        if (voice != null) voice.IsHeld = true;
+        if (voice != null) voice.IsPaused = true;
     }
 
     public void Resume()
     {
-        if (voice != null) voice.IsHeld = false;
+        if (voice != null) voice.IsPaused = false;
     }
 
     public void Stop()
     {
-        if (voice != null) (voice.IsLeaving, voice.Source) = (true, null);
+        if (voice != null) (voice.IsFadingOut, voice.Source) = (true, null);
         voice = null;
         start = 0;
     }
@@ -72,5 +72,5 @@ public sealed class SoundSource : Component
     float Loudness => IsMuted ? 0 : Volume * SoundOutput.Volume * SoundOutput.GetDistanceVolume(this);
 
     internal void ApplySettingsTo(Voice own) => own.SetVolumePitchAndLoop(Loudness, Pitch, Loops);
-    internal void ForgetVoice() => voice = null;
+    internal void ReleaseVoice() => voice = null;
 }

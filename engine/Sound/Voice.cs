@@ -23,10 +23,10 @@ sealed class Voice
     public SoundSource? Source;
     /// <summary>Volume and pitch with which <see cref="SoundOutput.PlayOnce"/> was called.</summary>
     public float OwnVolume, OwnPitch;
-    /// <summary>Whether the sound is paused: by its source (<c>IsHeld</c>) or while another page fills the screen (<c>IsSuspended</c>).</summary>
-    public bool IsHeld, IsSuspended;
+    /// <summary>Whether the sound is paused: by its source (<c>IsPaused</c>) or while another page fills the screen (<c>IsSuspended</c>).</summary>
+    public bool IsPaused, IsSuspended;
     /// <summary>Whether the sound fades out and then ends.</summary>
-    public bool IsLeaving;
+    public bool IsFadingOut;
 
     public bool IsFree => state == State.Free;
     public bool IsOver => state == State.Over;
@@ -35,7 +35,7 @@ sealed class Voice
     public void Start(SoundClip newClip, float at, float newVolume, float newPitch, bool isLoop)
     {
         clip = newClip;
-        (IsHeld, IsSuspended, IsLeaving) = (false, false, false);
+        (IsPaused, IsSuspended, IsFadingOut) = (false, false, false);
         SetVolumePitchAndLoop(newVolume, newPitch, isLoop);
         position = ToValidNumber(at) * clip.Rate;
         if (loops && clip.Frames > 0) position %= clip.Frames;
@@ -63,15 +63,15 @@ sealed class Voice
         if (state != State.Playing) return;
         var samples = clip.Samples;
         var (frames, right) = (clip.Frames, clip.Channels - 1);
-        var isHeld = IsHeld || IsSuspended || Mixer.IsHeld;
+        var isPaused = IsPaused || IsSuspended || Mixer.IsPaused;
         var step = (double)clip.Rate / rate * pitch;
-        var wanted = isHeld || IsLeaving ? 0 : volume;
+        var wanted = isPaused || IsFadingOut ? 0 : volume;
         for (var i = 0; i < buffer.Length; i += 2)
         {
             gain = gain < wanted ? MathF.Min(wanted, gain + Slope) : MathF.Max(wanted, gain - Slope);
-            if (gain == 0 && (isHeld || IsLeaving))
+            if (gain == 0 && (isPaused || IsFadingOut))
             {
-                if (IsLeaving) state = State.Over;
+                if (IsFadingOut) state = State.Over;
                 return;
             }
             var at = (int)position;
@@ -92,8 +92,8 @@ sealed class Voice
         if (state != State.Playing) return;
         // If a device becomes available later, the sound fades in.
         gain = 0;
-        if (IsLeaving) state = State.Over;
-        else if (!IsHeld && !IsSuspended) TryMovePosition(seconds * clip.Rate * pitch);
+        if (IsFadingOut) state = State.Over;
+        else if (!IsPaused && !IsSuspended) TryMovePosition(seconds * clip.Rate * pitch);
     }
 
     bool TryMovePosition(double frames)

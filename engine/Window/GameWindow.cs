@@ -84,7 +84,7 @@ sealed class GameWindow
         finally
         {
             // Close the window for the player at once: the upload of the last saves may take two more seconds.
-            Mixer.IsHeld = true;
+            Mixer.IsPaused = true;
             Raylib.SetWindowState(ConfigFlags.HiddenWindow);
             Frame.Quit();
             renderer.Unload();
@@ -190,7 +190,7 @@ sealed class GameWindow
         var hidden = (bool)Raylib.IsWindowMinimized();
         if (hidden != isMinimised)
         {
-            Mixer.IsHeld = isMinimised = hidden;
+            Mixer.IsPaused = isMinimised = hidden;
             HookList.RunPauseHooks(hidden);
         }
         // Read the mouse last: when the window loses the focus, Raylib releases the button. Unless the press was cancelled before, that is a click.

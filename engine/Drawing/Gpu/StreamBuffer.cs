@@ -3,15 +3,15 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>
-/// A buffer on the graphics card that is written again for every camera. It alternates between several buffers, because writing to
-/// one that is still being drawn would have to wait for the graphics card.
+/// Vertices or indices on the graphics card that are written again for every camera. Alternates between several buffers, because writing
+/// to one that is still being drawn would have to wait for the graphics card.
 /// </summary>
 sealed unsafe class StreamBuffer<T>(bool isIndices = false) where T : unmanaged
 {
     const int BufferCount = 4;
 
     readonly uint[] ids = new uint[BufferCount];
-    readonly int[] room = new int[BufferCount];
+    readonly int[] capacities = new int[BufferCount];
     int current;
 
     public uint Id => ids[current];
@@ -20,7 +20,7 @@ sealed unsafe class StreamBuffer<T>(bool isIndices = false) where T : unmanaged
     {
         if (items.IsEmpty) return;
         current = (current + 1) % BufferCount;
-        if (room[current] < items.Length) Grow(items.Length);
+        if (capacities[current] < items.Length) Grow(items.Length);
         fixed (T* data = items)
             if (isIndices) Rlgl.UpdateVertexBufferElements(Id, data, items.Length * sizeof(T), 0);
             else Rlgl.UpdateVertexBuffer(Id, data, items.Length * sizeof(T), 0);
@@ -29,8 +29,8 @@ sealed unsafe class StreamBuffer<T>(bool isIndices = false) where T : unmanaged
     void Grow(int items)
     {
         Unload(current);
-        room[current] = Math.Max(1024, items * 3 / 2);
-        var bytes = room[current] * sizeof(T);
+        capacities[current] = Math.Max(1024, items * 3 / 2);
+        var bytes = capacities[current] * sizeof(T);
         ids[current] = isIndices ? Rlgl.LoadVertexBufferElement(null, bytes, true) : Rlgl.LoadVertexBuffer(null, bytes, true);
     }
 

@@ -96,10 +96,10 @@ public sealed class MixerTests : IDisposable
         var source = Source(Sine(Rate, 100, 1));
         source.Play();
         Listen(0.2f);
-        Mixer.IsHeld = true;
+        Mixer.IsPaused = true;
         Listen(3);
         Assert.Equal(0, heard[^1]);
-        Mixer.IsHeld = false;
+        Mixer.IsPaused = false;
         Assert.True(source.IsPlaying);
         Assert.Equal(0.2f, source.Time, 0.02f);
     }
