@@ -35,7 +35,7 @@ public static class ServerAddress
     static string ReadEnvironmentVariableOrEmpty(string name) => Environment.GetEnvironmentVariable(name)?.Trim() ?? "";
 
     /// <summary>Returns the URL of a path on the server that an environment variable names. Uses https if the variable has no scheme.</summary>
-    static string BuildUrlFromEnvironment(string setting, string path) => ReadEnvironmentVariableOrEmpty(setting) switch
+    static string BuildUrlFromEnvironment(string variable, string path) => ReadEnvironmentVariableOrEmpty(variable) switch
     {
         "" => "",
         var host when host.Contains("://") => host.TrimEnd('/') + path,

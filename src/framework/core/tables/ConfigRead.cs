@@ -59,7 +59,7 @@ public static class ConfigRead
     internal static List<T>? ReadConfigList<T>(string name) where T : BaseConfig =>
         HasTables && IContentLoader.Current.FindTableText(name) is { } text ? ReadRows<T>(name, text, IsUserEngineJson) : null;
 
-    /// <summary>Waits for a frame. Tables are read at once, so that nothing else has to be waited for.</summary>
+    /// <summary>Waits for one frame. There is nothing else to wait for, because each table is read immediately.</summary>
     [KnownOutside] public static async Task waitLoadComplate() => await Wait.Frame();
 
     /// <summary>Adds rows to a table by their keys. Logs an error for rows without a key and for duplicate keys, of which the first row is kept.</summary>
@@ -76,7 +76,7 @@ public static class ConfigRead
         if (LoadTableText(name) is { } text) AddRows(table, ReadRows<T>(name, text, isWrapped), row => row.UniqueID, name);
     }
 
-    static string? LoadTableText(string name, string? missing = null)
+    static string? LoadTableText(string name, string? missingMessage = null)
     {
         if (!HasTables)
         {
@@ -84,7 +84,7 @@ public static class ConfigRead
             return null;
         }
         var text = IContentLoader.Current.FindTableText(name);
-        if (text == null) CLog.Error(missing ?? "配置文件不存在" + name);
+        if (text == null) CLog.Error(missingMessage ?? "配置文件不存在" + name);
         return text;
     }
 

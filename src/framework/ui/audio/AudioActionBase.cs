@@ -62,6 +62,7 @@ public abstract class AudioActionBase
         else if (!EndsWithoutSource) Dispose();
     }
 
+    /// <summary>Whether <see cref="OnUpdate"/> also ends a sound without a source. Otherwise <see cref="Play"/> disposes of such a sound immediately.</summary>
     protected virtual bool EndsWithoutSource => false;
 
     [KnownOutside] public void Pause(bool paused)

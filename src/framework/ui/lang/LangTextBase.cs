@@ -3,7 +3,7 @@ namespace GameFramework;
 /// <summary>Shows the text that belongs to a key, in the label on the same object.</summary>
 public abstract class LangTextBase : Component, IUILang
 {
-    string key = "", textBefore = "";
+    string key = "", textOfKey = "";
     Label? textTarget;
 
     protected abstract string GetTextForKey(string key);
@@ -16,7 +16,7 @@ public abstract class LangTextBase : Component, IUILang
             if (key == value) return;
             key = value;
             Refresh();
-            textBefore = Value;
+            textOfKey = Value;
         }
     }
 
@@ -36,6 +36,6 @@ public abstract class LangTextBase : Component, IUILang
     // Read the text again, because the language may have changed since the key was set. Keep a text that a window has written into the label in the meantime.
     protected override void OnCreated()
     {
-        if (Value == textBefore) Refresh();
+        if (Value == textOfKey) Refresh();
     }
 }

@@ -169,7 +169,7 @@ public sealed class InputManager : Component
         }
     }
 
-    // Listeners. Adding or removing one creates the manager if necessary.
+    // Listeners. Adding or removing one creates the manager if necessary. Other games may listen to onTouchDebug and onMulTouchBegin, but nothing raises them.
 
     OnTouchHandle? onTouchBegin, onTouchHold, onTouchMove, onTouchEnd, onClick;
     OnTouchDebugHandle? onTouchDebug;
