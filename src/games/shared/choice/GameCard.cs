@@ -3,9 +3,9 @@ namespace GameCollection;
 /// <summary>Card that starts a game when it is clicked, or shows a note if the program doesn't contain the game yet.</summary>
 public sealed class GameCard : MineGameEntry
 {
-    const float SayingTime = 1.6f;
+    const float NoteTime = 1.6f;
 
-    Tween? saying;
+    Tween? noteAnimation;
 
     public GameCard() => isSelf = true;
 
@@ -24,15 +24,15 @@ public sealed class GameCard : MineGameEntry
     void ShowUnavailableNote()
     {
         if (NotYet == null) return;
-        saying?.Kill();
-        var bubble = NotYet.Object;
-        bubble.SetActive(true);
-        bubble.LocalScale = new(0.6f);
+        noteAnimation?.Kill();
+        var note = NotYet.Object;
+        note.SetActive(true);
+        note.LocalScale = new(0.6f);
         NotYet.Alpha = 1;
-        saying = TweenSequence.Create(this)
-            .Then(bubble.TweenScale(Vector3.One, 0.25f).SetEase(Ease.BackOut))
-            .ThenWait(SayingTime)
+        noteAnimation = TweenSequence.Create(this)
+            .Then(note.TweenScale(Vector3.One, 0.25f).SetEase(Ease.BackOut))
+            .ThenWait(NoteTime)
             .Then(NotYet.TweenAlpha(0, 0.2f))
-            .ThenCall(() => bubble.SetActive(false));
+            .ThenCall(() => note.SetActive(false));
     }
 }

@@ -14,6 +14,7 @@ public sealed partial class GlobalItemManager
     {
         m_productDatas.Clear();
         ProductUserDatas = [];
+        // Products without an ID come last, so that they can't get the ID of another one.
         foreach (var product in saved.OrderBy(static product => product.m_uniqueId == 0))
         {
             if (!ItemConfigMgr.Instance.dicGameProduct.ContainsKey(product.productId)) continue;
@@ -94,6 +95,7 @@ public sealed partial class GlobalItemManager
             if (!record.CanBePaidWith(costItemId)) return;
             ChangeItemCount(costItemId, -record.GetConsumeItemPrice(costItemId, times) * product.ProductCount);
         }
+        // Other games expect that these two types of limits are reduced here, and again by `times` below.
         if (row.buyLimit is (int)ProductRestrictType.Daily or (int)ProductRestrictType.Forever)
             record.buyCount = Math.Max(0, record.buyCount - product.ProductCount);
         record.haveBuyTimes += times;

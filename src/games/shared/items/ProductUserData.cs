@@ -9,8 +9,10 @@ public partial class ProductUserData
     public int m_uniqueId;
     public int productId;
     public int haveBuyTimes;
+    /// <summary>Remaining purchases, as other games show them. The limits themselves are checked with <see cref="HaveBuyCounts"/>.</summary>
     public int buyCount;
     public List<ProductBuyCount> HaveBuyCounts = [];
+    /// <summary>Not used by this module.</summary>
     public int lastResetTime;
     /// <summary>Time at which the limits are restored next, in milliseconds of <see cref="TimeHelper"/>. 0 if not known yet.</summary>
     public long nextRefreshTimeStamp;

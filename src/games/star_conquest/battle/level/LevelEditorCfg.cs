@@ -8,6 +8,7 @@ public sealed class LevelEditorCfg : BaseConfig
     public int StartLevel;
     public bool IsShowStarScore = true, IsShowScoreSlider = true;
     public bool IsShowGoldfingerBtn;
+    // This game doesn't read the next three values.
     public Vector3 CameraEndPos, CameraEndRotate;
     public float StarCollisionRadius;
     /// <summary>Width that a line needs between towers and obstacles, in units.</summary>
