@@ -5,9 +5,10 @@ namespace Engine;
 /// negative numbers are ignored.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
-public abstract class NamesAttribute(Type what, string folder) : Attribute
+public abstract class NamesAttribute(Type target, string folder) : Attribute
 {
-    public Type What { get; } = what;
+    /// <summary>The type of the named assets, or the row type of the other table.</summary>
+    public Type Target { get; } = target;
     public string Folder { get; } = folder;
 }
 

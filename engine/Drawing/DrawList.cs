@@ -197,7 +197,7 @@ public sealed class DrawList
 
     const int MaxCorners = ushort.MaxValue + 1;
 
-    readonly List<DrawSortKey> places = [];
+    readonly List<DrawSortKey> sortKeys = [];
     readonly List<DrawCall> drawCalls = [];
     readonly List<Matrix4x4> instances = [];
     readonly List<DrawVertex> sortedCorners = [];
@@ -210,7 +210,7 @@ public sealed class DrawList
 
     internal void BuildDrawCalls()
     {
-        places.Clear();
+        sortKeys.Clear();
         drawCalls.Clear();
         instances.Clear();
         sortedCorners.Clear();
@@ -219,23 +219,23 @@ public sealed class DrawList
         var solid = CollectionsMarshal.AsSpan(solids);
         var flat = CollectionsMarshal.AsSpan(flats);
         for (var i = 0; i < solid.Length; i++)
-            places.Add(DrawSortKey.CreateForMesh(solid[i].Order, solid[i].Mesh, solid[i].Material, solid[i].Variant, i));
-        for (var i = 0; i < flat.Length; i++) places.Add(DrawSortKey.CreateForFlat(flat[i].Order, i));
-        places.Sort();
+            sortKeys.Add(DrawSortKey.CreateForMesh(solid[i].Order, solid[i].Mesh, solid[i].Material, solid[i].Variant, i));
+        for (var i = 0; i < flat.Length; i++) sortKeys.Add(DrawSortKey.CreateForFlat(flat[i].Order, i));
+        sortKeys.Sort();
 
         var group = DrawSortKey.World;
         var hasDepth = HasDepth;
-        var worldSteps = 0;
-        foreach (var place in places)
+        var worldCallCount = 0;
+        foreach (var key in sortKeys)
         {
-            var begins = place.Group != group;
-            if (begins) (group, hasDepth) = (place.Group, place.IsSolid);
-            if (place.IsSolid) AddToMeshCalls(solid[place.Index], begins);
-            else AddToFlatCalls(flat[place.Index], hasDepth && !flat[place.Index].AreWidgets);
-            if (place.Major == 0) worldSteps = drawCalls.Count;
+            var begins = key.Group != group;
+            if (begins) (group, hasDepth) = (key.Group, key.IsSolid);
+            if (key.IsSolid) AddToMeshCalls(solid[key.Index], begins);
+            else AddToFlatCalls(flat[key.Index], hasDepth && !flat[key.Index].AreWidgets);
+            if (key.Major == 0) worldCallCount = drawCalls.Count;
         }
         // Draw small near meshes first and the ground last, because the graphics card skips pixels that are already hidden.
-        CollectionsMarshal.AsSpan(drawCalls)[..worldSteps].Sort(static (a, b) => a.Reach.CompareTo(b.Reach));
+        CollectionsMarshal.AsSpan(drawCalls)[..worldCallCount].Sort(static (a, b) => a.Reach.CompareTo(b.Reach));
     }
 
     /// <summary>Returns the number of draw calls up to the last one that needs the depth buffer. All later ones are simply drawn on top.</summary>
@@ -276,10 +276,10 @@ public sealed class DrawList
 
     ref DrawCall Last => ref CollectionsMarshal.AsSpan(drawCalls)[^1];
 
-    static bool CanMerge(in DrawCall step, in MeshItem item) =>
-        step.Mesh == item.Mesh && step.Material == item.Material && step.IsMirrored == item.IsMirrored && step.IsStatic == item.IsStatic;
+    static bool CanMerge(in DrawCall call, in MeshItem item) =>
+        call.Mesh == item.Mesh && call.Material == item.Material && call.IsMirrored == item.IsMirrored && call.IsStatic == item.IsStatic;
 
-    bool CanMerge(in DrawCall step, in FlatItem item, bool testsDepth) =>
-        step.Mesh == null && step.Texture == item.Texture && step.Material == item.Material && step.TestsDepth == testsDepth
-        && step.Clip == item.Clip && sortedCorners.Count + item.Corners - step.FirstCorner <= MaxCorners;
+    bool CanMerge(in DrawCall call, in FlatItem item, bool testsDepth) =>
+        call.Mesh == null && call.Texture == item.Texture && call.Material == item.Material && call.TestsDepth == testsDepth
+        && call.Clip == item.Clip && sortedCorners.Count + item.Corners - call.FirstCorner <= MaxCorners;
 }

@@ -80,7 +80,7 @@ public sealed class Animator : Component
         BindParts();
         for (var i = 0; i < Parameters.Count; i++)
             if (Used!.Parameters[i] == parameter) return i;
-        Log.Warning($"The clips of '{Object.Name}' know no '{parameter}'.");
+        Log.Warning($"The clips of '{Object.Name}' have no parameter or trigger '{parameter}'.");
         return -1;
     }
 

@@ -110,15 +110,15 @@ sealed class TableCheck(Table table, AssetIndex index, Problems problems)
     void CheckReference(JsonCell at, string name, NamesAttribute names)
     {
         if (name.Length == 0 || double.TryParse(name, CultureInfo.InvariantCulture, out var number) && number <= 0) return;
-        if (!typeof(Asset).IsAssignableFrom(names.What))
+        if (!typeof(Asset).IsAssignableFrom(names.Target))
         {
-            var other = TableAttribute.GetTableName(names.What);
+            var other = TableAttribute.GetTableName(names.Target);
             if (!index.HasTableRow(other, name)) ReportError(at, $"The table '{other}' has no '{name}'.");
             return;
         }
         // Remove the extension, because code requests some assets with an extension for their type, such as ".mat".
         var ending = Path.GetExtension(name).ToLowerInvariant();
         if (ending.Length > 0 && ContentFolder.All.Any(folder => folder.Suffix == ending || folder.Endings.Contains(ending))) name = name[..^ending.Length];
-        index.Find(names.What, names.Folder + name, message => ReportError(at, message));
+        index.Find(names.Target, names.Folder + name, message => ReportError(at, message));
     }
 }

@@ -80,7 +80,7 @@ sealed class GpuRenderer
 
     void DrawOnScreen(Viewport area, in RenderQuality.Step quality)
     {
-        var steps = list.DrawCalls;
+        var drawCalls = list.DrawCalls;
         var withDepth = list.CountDrawCallsUpToLastDepthTest();
         var pixels = new Vector2(area.Width, area.Height);
         if (withDepth > 0 && !sharesDepth && !quality.IsPlain && list is { Camera.Clear: ClearKind.Colour })
@@ -91,7 +91,7 @@ sealed class GpuRenderer
             // Alpha 0 marks moving objects, which must not be blended with the previous frame.
             if (quality.Blends) solidAlpha = 0;
             ClearForDrawList();
-            ExecuteDrawCalls(steps[..withDepth]);
+            ExecuteDrawCalls(drawCalls[..withDepth]);
             world.DrawTo(screen!);
         }
         else
@@ -99,11 +99,11 @@ sealed class GpuRenderer
             screen!.BeginDrawing();
             BeginPass(Screen.Size, pixels);
             ClearForDrawList();
-            ExecuteDrawCalls(steps[..withDepth]);
+            ExecuteDrawCalls(drawCalls[..withDepth]);
         }
         screen!.ContinueWithoutDepth();
         BeginPass(Screen.Size, pixels);
-        ExecuteDrawCalls(steps[withDepth..]);
+        ExecuteDrawCalls(drawCalls[withDepth..]);
     }
 
     /// <summary>
@@ -152,54 +152,54 @@ sealed class GpuRenderer
         if (list.Camera.Clear == ClearKind.DepthOnly && list.HasDepth) Clear.ClearDepthOnly();
     }
 
-    void ExecuteDrawCalls(ReadOnlySpan<DrawCall> steps)
+    void ExecuteDrawCalls(ReadOnlySpan<DrawCall> drawCalls)
     {
         if (warmUp != null)
         {
             Rlgl.EnableScissorTest();
             Rlgl.Scissor(0, 0, 1, 1);
         }
-        foreach (ref readonly var step in steps)
+        foreach (ref readonly var call in drawCalls)
         {
             if (warmUp?.TrySkipNextPart() == true) continue;
-            if (step.ClearsDepth) Clear.ClearDepthOnly();
-            if (step.TestsDepth) Rlgl.EnableDepthTest();
+            if (call.ClearsDepth) Clear.ClearDepthOnly();
+            if (call.TestsDepth) Rlgl.EnableDepthTest();
             else Rlgl.DisableDepthTest();
-            UseShader(step);
-            if (step.Mesh is { } mesh) DrawSolids(step, GpuMesh.GetOrCreate(mesh));
-            else DrawFlats(step);
+            UseShader(call);
+            if (call.Mesh is { } mesh) DrawSolids(call, GpuMesh.GetOrCreate(mesh));
+            else DrawFlats(call);
         }
     }
 
-    void DrawSolids(in DrawCall step, GpuMesh mesh)
+    void DrawSolids(in DrawCall call, GpuMesh mesh)
     {
         Rlgl.EnableDepthMask();
         Rlgl.DisableColorBlend();
         Rlgl.EnableBackfaceCulling();
-        Rlgl.SetCullFace(step.IsMirrored ? Front : Back);
-        mesh.Draw(instances.Id, step.First, step.Count);
+        Rlgl.SetCullFace(call.IsMirrored ? Front : Back);
+        mesh.Draw(instances.Id, call.First, call.Count);
     }
 
     // Our triangles are clockwise when seen from outside, which OpenGL treats as the back. Because everything is drawn upside down, it is the front after all.
     const int Front = 0, Back = 1;
 
-    void DrawFlats(in DrawCall step)
+    void DrawFlats(in DrawCall call)
     {
         Rlgl.DisableDepthMask();
         Rlgl.EnableColorBlend();
         Rlgl.DisableBackfaceCulling();
         Rlgl.ActiveTextureSlot(0);
-        Rlgl.EnableTexture(GpuTexture.GetUpdatedId(step.Texture ?? white));
-        SetClip(shader!, step.Clip);
-        flats.Draw(step.FirstCorner, step.First, step.Count);
+        Rlgl.EnableTexture(GpuTexture.GetUpdatedId(call.Texture ?? white));
+        SetClip(shader!, call.Clip);
+        flats.Draw(call.FirstCorner, call.First, call.Count);
     }
 
-    void UseShader(in DrawCall step)
+    void UseShader(in DrawCall call)
     {
-        var next = shaders.GetForDrawCall(step);
+        var next = shaders.GetForDrawCall(call);
         if (next != shader) next.Use();
         shader = next;
-        next.SetMaterial(step.Material);
+        next.SetMaterial(call.Material);
         if (next.PreparedPass == pass) return;
         next.PreparedPass = pass;
         next.SetUniform("viewProjection", next.IsForStatic ? staticViewProjection : viewProjection);
