@@ -111,9 +111,9 @@ public static partial class GameFrameEntry
         try { module = (GameFrameModule)Activator.CreateInstance(type)!; }
         catch (MissingMethodException failure) { throw new Exception($"Can not create module '{type.FullName}'.", failure); }
         CLog.DefaultLog("创建模块===" + type.Name);
-        var after = modules.First;
-        while (after != null && after.Value.Priority >= module.Priority) after = after.Next;
-        if (after != null) modules.AddBefore(after, module);
+        var next = modules.First;
+        while (next != null && next.Value.Priority >= module.Priority) next = next.Next;
+        if (next != null) modules.AddBefore(next, module);
         else modules.AddLast(module);
         return module;
     }

@@ -10,8 +10,8 @@ public sealed partial class ResourcesModule
     [KnownOutside] public bool CheckLocalAssetHave(string name) => bundleServices?.CheckHaveLocalAsset(name) == true;
 
     /// <summary>
-    /// Downloads a bundle. Returns the ID of the download, or -1 if the bundle is already stored locally. If the bundle is already
-    /// waiting to be downloaded, only changes its priority.
+    /// Downloads a bundle. Returns the ID of the download, or -1 if the bundle is already stored locally. A new download always has
+    /// priority 0. Only if the bundle is already waiting to be downloaded, its priority changes to <paramref name="priority"/>.
     /// </summary>
     [KnownOutside] public int DownloadAsset(string name, int priority)
     {

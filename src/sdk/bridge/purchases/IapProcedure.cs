@@ -37,7 +37,10 @@ public sealed class IapProcedure
     public void RequestBuyProduct(string gameKey, string extra = "", bool isRestored = false, bool isSubscription = false) =>
         RequestBuyProduct(gameKey, extra, 1, isSubscription);
 
-    /// <summary>Starts a purchase. The result arrives later, and further requests are ignored until then.</summary>
+    /// <summary>
+    /// Starts a purchase. The result arrives later, and further requests are ignored until then. On the desktop, only
+    /// <paramref name="gameKey"/> has an effect.
+    /// </summary>
     public void RequestBuyProduct(string gameKey, string extra, int quantity, bool isSubscription)
     {
         if (FindProduct(gameKey) is not { } product) return;
