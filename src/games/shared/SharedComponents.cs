@@ -36,9 +36,7 @@ public sealed class SharedComponents : IComponentList
             .With("down", s => s.Down, (s, v) => s.Down = v)
             .With("click", s => s.Click, (s, v) => s.Click = v);
         ComponentTypes.Add<Breathing>("breathing")
-            .With("target", b => b.Target, (b, v) => b.Target = v)
-            .With("way", b => b.Way, (b, v) => b.Way = v)
-            .With("period", b => b.Period, (b, v) => b.Period = v);
+            .With("target", b => b.Target, (b, v) => b.Target = v);
         ComponentTypes.Add<ToyTower>("toy-tower")
             .With("camp", t => t.Camp, (t, v) => t.Camp = v)
             .With("holds", t => t.Holds, (t, v) => t.Holds = v)

@@ -5,8 +5,8 @@ namespace Proj_rivo.Player;
 /// </summary>
 public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
 {
-    const int ClassModels = 1000, FirstModel = 3000;
-    const float maxDragDistance = 200, DragHeight = 950, TurnsFrom = 0.3f, TurnTime = 0.3f;
+    const int ModelIdsPerClass = 1000, FirstModelId = 3000;
+    const float maxDragDistance = 200, DragHeight = 950, MinTurn = 0.3f, TurnTime = 0.3f;
 
     /// <summary>The home page's soldiers by soldier class and skin. Of each class, only the one in the current skin is visible.</summary>
     readonly Dictionary<int, Dictionary<int, SceneObject>> homeSoldiers = [];
@@ -92,7 +92,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
         return GetModelId(unit, skins?[Math.Clamp(camp - Constant.Global.RedCampID, 0, skins.Length - 1)] ?? 0);
     }
 
-    static int GetModelId(int unit, int skin) => skin % 100 + unit * ClassModels + FirstModel;
+    static int GetModelId(int unit, int skin) => skin % 100 + unit * ModelIdsPerClass + FirstModelId;
 
     // Soldiers of the home page
 
@@ -188,7 +188,7 @@ public sealed class PlayerControl : ControlBase<PlayerControl>, IControl
         }
         if (isDragging && !Input.WasPointerReleased) return;
         isFingerMove = false;
-        var isTurned = Math.Abs(dragOffset) / maxDragDistance > TurnsFrom;
+        var isTurned = Math.Abs(dragOffset) / maxDragDistance > MinTurn;
         if (isTurned) curSelectNo = LoopSelectNo(curSelectNo, dragOffset > 0 ? 1 : -1);
         AnimateSoldiersToStands();
         if (isTurned) MsgDispatcher.SendMessage(GlobalEventType.ChooseSoldier, curSelectNo);

@@ -132,8 +132,9 @@ public sealed class Proj_peloPlayUI : BaseUI
         {
             yield return Wait.Seconds(1);
             seconds = AreOnlyNeutralTowersLeft() ? seconds + 1 : 0;
-            if (forgetsNeutralTowers == seconds >= patience) continue;
-            forgetsNeutralTowers = !forgetsNeutralTowers;
+            var forgets = seconds >= patience;
+            if (forgets == forgetsNeutralTowers) continue;
+            forgetsNeutralTowers = forgets;
             // The hint about lines calls ShowLevelHint when its time is over.
             if (shownHint != LinesHint) ShowLevelHint();
         }
