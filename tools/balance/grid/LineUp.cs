@@ -12,14 +12,15 @@ sealed record LineUp((int Row, int[] Columns) Melee, (int Row, int[] Columns) Ra
     static readonly int[] inside = [2, 1, 3, 0, 4], outside = [0, 4, 1, 3, 2];
 
     public static readonly LineUp Usual = new((0, inside), (2, inside), (1, inside));
-    static readonly LineUp turned = new((2, inside), (0, outside), (2, inside)), between = new((2, inside), (1, outside), (1, outside));
+    static readonly LineUp rangedInFront = new((2, inside), (0, outside), (2, inside));
+    static readonly LineUp rangedInMiddle = new((2, inside), (1, outside), (1, outside));
 
     /// <summary>Returns the line-up that counters the enemy's formation in the current level.</summary>
     public static LineUp GetCounterLineUp() =>
         Proj_serka.Fight.CounterFormation.GetForLevel(ConfigMgr.Instance.dicLevel[LevelControl.I.ConfigLevelId]).RangedRow switch
     {
-        0 => turned,
-        1 => between,
+        0 => rangedInFront,
+        1 => rangedInMiddle,
         _ => Usual,
     };
 

@@ -40,7 +40,8 @@ sealed class TuneReader
         var timbre = SoundRecipe.FindTimbre(node);
         var steps = node.ReadValue("steps", 2) * beats;
         var bars = ReadBars(node, steps);
-        var (first, last) = node.ReadValue("bars", new System.Numerics.Vector2(1, chords.Length)) is var range ? ((int)range.X, (int)range.Y) : default;
+        var range = node.ReadValue("bars", new System.Numerics.Vector2(1, chords.Length));
+        var (first, last) = ((int)range.X, (int)range.Y);
         var lowest = Pitch.ParseNoteName(node.ReadValue("from", "C4")) ?? throw node.CreateException("'from' is not a note.");
         var (length, volume, side) = (node.ReadValue("length", 0.8f), node.ReadValue("volume", 1f), node.ReadValue("side", 0f));
         var played = new Dictionary<int, float[]>();
