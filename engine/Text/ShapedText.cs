@@ -17,7 +17,7 @@ struct ShapedGlyph
 /// <summary>A sequence of characters with the same font, direction and style.</summary>
 struct TextRun
 {
-    public int Start, End, FirstGlyph, GlyphCount, Style;
+    public int Start, End, FirstGlyph, GlyphCount, StyleIndex;
     public FontFace Face;
     public Script Script;
     public byte Level;
@@ -52,7 +52,7 @@ sealed class ShapedText
     public ReadOnlySpan<float> Advances => advances.AsSpan(0, Length);
     /// <summary>For each character, whether a visible letter starts there. False for accents and for the later parts of combined letters.</summary>
     public ReadOnlySpan<bool> LetterStarts => starts.AsSpan(0, Length);
-    public TextStyle GetRunStyle(in TextRun run) => styles[run.Style].Style;
+    public TextStyle GetRunStyle(in TextRun run) => styles[run.StyleIndex].Style;
 
     public void ShapeText(ReadOnlySpan<char> text, TextStyle style, Font font, bool readsMarkup)
     {
@@ -113,13 +113,13 @@ sealed class ShapedText
     /// Adds the characters from <paramref name="start"/> that belong to one script and direction, including digits and punctuation
     /// among them. Returns the index after the last one.
     /// </summary>
-    int AddRunsOfNextScript(int start, int most, int style, FontFaces faces)
+    int AddRunsOfNextScript(int start, int limit, int styleIndex, FontFaces faces)
     {
         var script = Script.Common;
         var end = start;
-        while (end < most && plain[end] != '\n' && levels[end] == levels[start])
+        while (end < limit && plain[end] != '\n' && levels[end] == levels[start])
         {
-            Rune.DecodeFromUtf16(plain.AsSpan(end, most - end), out var letter, out var length);
+            Rune.DecodeFromUtf16(plain.AsSpan(end, limit - end), out var letter, out var length);
             var own = Scripts.GetScriptOfLetter(letter.Value);
             if (own != Script.Common && own != Script.Inherited)
             {
@@ -129,7 +129,7 @@ sealed class ShapedText
             end += length;
         }
         var face = script == Script.Common ? faces.Plain : faces.FindFaceForWord(script, plain.AsSpan(start, end - start));
-        AddRunsByFace(start, end, face, faces, new() { Script = script, Level = levels[start], Style = style });
+        AddRunsByFace(start, end, face, faces, new() { Script = script, Level = levels[start], StyleIndex = styleIndex });
         return end;
     }
 

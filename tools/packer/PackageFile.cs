@@ -31,8 +31,7 @@ sealed class PackageFile(string path, string key) : IDisposable
     /// <summary>Writes the package to a temporary file and then renames it, so that the package is never read half-written.</summary>
     public void Save()
     {
-        _ = Zip;
-        zip!.Dispose();
+        Zip.Dispose();
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllBytes(path + ".new", bytes.ToArray());
         File.Move(path + ".new", path, overwrite: true);

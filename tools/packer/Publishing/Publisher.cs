@@ -21,7 +21,7 @@ static class Publisher
     {
         var files = GameFiles.ReadPackageFilesOfGame(game);
         var needs = GameFiles.CreateDependencyLookup(game);
-        var places = files.Keys.Select((name, place) => (name, place)).ToDictionary(static pair => pair.name, static pair => pair.place);
+        var indexes = files.Keys.Select((name, index) => (name, index)).ToDictionary(static pair => pair.name, static pair => pair.index);
         var manifest = new ContentManifest { Version = version };
         Directory.CreateDirectory(target);
         foreach (var (name, file) in files)
@@ -32,16 +32,15 @@ static class Publisher
             bundle.Digest = Convert.ToHexStringLower(SHA256.HashData(bytes));
             bundle.Size = bytes.Length;
             bundle.Tags = [.. tags.Where(tag => name.StartsWith(tag.Start, StringComparison.Ordinal)).Select(static tag => tag.Tag)];
-            bundle.Needs = [.. needs(name).Select(needed => places[needed])];
+            bundle.Needs = [.. needs(name).Select(needed => indexes[needed])];
             // Write the file again if its length is wrong, because an interrupted run may have written only a part of it.
             var published = new FileInfo(Path.Combine(target, bundle.File));
             if (!published.Exists || published.Length != bytes.Length) File.WriteAllBytes(published.FullName, bytes);
 
-            var place = $"{manifest.Bundles.Count}";
             manifest.Bundles.Add(bundle);
-            manifest.Locations[name] = place;
+            manifest.Locations[name] = $"{indexes[name]}";
             if (name == GameFiles.Tables)
-                foreach (var table in GetEntryNamesWithoutExtension(path)) manifest.Locations.TryAdd(table.ToLowerInvariant(), $"{place}/{table}");
+                foreach (var table in GetEntryNamesWithoutExtension(path)) manifest.Locations.TryAdd(table.ToLowerInvariant(), $"{indexes[name]}/{table}");
         }
 
         var list = Encoding.UTF8.GetBytes(PlainJson.ConvertToJson(manifest));
