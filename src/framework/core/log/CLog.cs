@@ -48,6 +48,7 @@ public static class CLog
         else if (IsShown(tag)) Engine.Log.Info($"{BuildTimePrefix()}<color=#{colour}>[{tag}:]{ObjectsToString(args)}</color>");
     }
 
+    /// <summary>Writes a line in a colour, given as numbers from 0 to 1. <paramref name="alpha"/> has no effect.</summary>
     public static void LogByColor(LogTAG tag, float red, float green, float blue, float alpha, params ReadOnlySpan<object?> args)
     {
         if (IsShown(tag)) LogByColor(tag, FormatColourPartAsHex(red) + FormatColourPartAsHex(green) + FormatColourPartAsHex(blue), args);

@@ -9,7 +9,7 @@ public sealed class GameFrameworkLoad : Component
     public const string SceneName = "GameFrameworkLoad";
 
     /// <summary>
-    /// Whether this scene hasn't been loaded without a chosen game yet. The first time, the scene only waits, because the SDK then requests a game by itself.
+    /// True until this scene is loaded without a chosen game for the first time. It then only waits, because the SDK requests a game by itself.
     /// </summary>
     static bool isFirstEnter = true;
 
