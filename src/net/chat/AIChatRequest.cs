@@ -5,9 +5,9 @@ sealed class AIChatRequest(WebRequest m_webRequest, Action<string>? m_callBack) 
 {
     public const int Running = 0, Done = 1, Failed = 2;
 
-    Action<string>? m_callBack = m_callBack;
     string? m_responseText;
 
+    /// <summary>Returns <see cref="Running"/>, <see cref="Done"/> or <see cref="Failed"/>. Passes the error of a failed request to the callback.</summary>
     public int Check()
     {
         if (!m_webRequest.IsDone) return Running;
@@ -20,6 +20,7 @@ sealed class AIChatRequest(WebRequest m_webRequest, Action<string>? m_callBack) 
         return Done;
     }
 
+    /// <summary>Passes the answer to the callback. After a failure, only logs that there is no reply.</summary>
     public void CallBack()
     {
         if (PlainJson.TryRead<AIRespondData>(m_responseText, out var reply) && reply.choices is [{ message.content: { } answer }, ..])
