@@ -6,6 +6,7 @@ public class SkinConfig : BaseConfig
     public int skinID;
     /// <summary>ID of the item that represents the skin.</summary>
     public int itemID;
+    /// <summary>Not used, like <see cref="skinUnlockType"/>.</summary>
     public string skinRes = "";
     /// <summary>Name of the skin's sprite in the atlas "SkinUI".</summary>
     [Names<Sprite>("SkinUI/")] public string icon = "";

@@ -17,7 +17,7 @@ public sealed partial class GlobalItemManager : IItemManager
     readonly Dictionary<int, ItemUserData> m_itemDatas = [];
     int? m_updateId;
     float m_tickTimer;
-    IItemManager? m_itemManager;
+    IItemManager? m_host;
     ItemManagerData? m_managerData;
 
     static GlobalItemManager() => App.Exited += () => instance = null;
@@ -36,7 +36,7 @@ public sealed partial class GlobalItemManager : IItemManager
     /// <summary>Copies of the item records for windows, by item ID.</summary>
     public Dictionary<int, ItemUserData>? ItemUserDatas { get; private set; }
 
-    // Delegates with which a game replaces the default behaviour. If the last argument is an int, it identifies the caller.
+    // Delegates with which a game replaces the default behaviour. If the last argument is an int, it identifies the caller, or is 0.
 
     public Func<GameItemConfig, ItemBase?>? GetCommonItem;
     public Action<List<RewardData>, int>? AddRewardsDel;
@@ -47,7 +47,7 @@ public sealed partial class GlobalItemManager : IItemManager
 
     public void Init(string? text, IItemManager host)
     {
-        m_itemManager = host;
+        m_host = host;
         if (!PlainJson.TryRead(text, out m_managerData))
         {
             if (!string.IsNullOrWhiteSpace(text)) SaveDamagedCopy(text);
@@ -111,12 +111,12 @@ public sealed partial class GlobalItemManager : IItemManager
             m_tickTimer--;
             RestoreDuePurchaseLimits();
         }
-        m_itemManager?.Update();
+        m_host?.Update();
     }
 
-    public DateTime GetNowDateTime() => m_itemManager?.GetNowDateTime() ?? Clock.Now;
+    public DateTime GetNowDateTime() => m_host?.GetNowDateTime() ?? Clock.Now;
 
-    public ItemBase? GetItem(GameItemConfig? row) => row == null ? null : GetCommonItem?.Invoke(row) ?? m_itemManager?.GetItem(row);
+    public ItemBase? GetItem(GameItemConfig? row) => row == null ? null : GetCommonItem?.Invoke(row) ?? m_host?.GetItem(row);
 
     // Counts of items
 
@@ -141,7 +141,7 @@ public sealed partial class GlobalItemManager : IItemManager
         var item = GetOrCreateItem(itemId);
         item.itemCount += amount;
         NotifyCountChanged(item);
-        NotifyAndReportCountChange(item, amount, 0);
+        NotifyAndReportCountChange(item, amount);
     }
 
     /// <summary>Gives the player an item for a limited time, starting now.</summary>
@@ -167,12 +167,12 @@ public sealed partial class GlobalItemManager : IItemManager
 
     internal void PublishItemCount(ItemUserData item) => MsgDispatcher.SendMessage(StatisticsSet, m_statisticsId, item.itemCount, item.itemId);
 
-    void NotifyAndReportCountChange(ItemUserData item, long amount, int mode)
+    void NotifyAndReportCountChange(ItemUserData item, long amount)
     {
         MsgDispatcher.SendMessage(ItemConst.Item_Change, item.itemId, amount);
         if (ReportDel != null)
         {
-            ReportDel(item.itemId, amount, mode);
+            ReportDel(item.itemId, amount, 0);
             return;
         }
         if (!ItemConfigMgr.Instance.dicGameItem.TryGetValue(item.itemId, out var row))
@@ -203,7 +203,7 @@ public sealed partial class GlobalItemManager : IItemManager
             return;
         }
         AddRewardItems(rewards);
-        m_itemManager?.AddRewards(rewards);
+        m_host?.AddRewards(rewards);
     }
 
     [KnownOutside] public void AddRewardsModel(List<RewardData> rewards) => AddRewardsModel(rewards, 0);
@@ -224,7 +224,7 @@ public sealed partial class GlobalItemManager : IItemManager
             return;
         }
         foreach (var reward in rewards) GetItem(ItemConfigMgr.Instance.GetGameItemConfig(reward.itemId))?.AddItemOnlyModel(reward.itemCount);
-        m_itemManager?.AddRewards(rewards);
+        m_host?.AddRewards(rewards);
     }
 
     public void ExpendReward(List<RewardData> costs)
@@ -235,7 +235,7 @@ public sealed partial class GlobalItemManager : IItemManager
             return;
         }
         AddRewardItems(costs, -1);
-        m_itemManager?.ExpendReward(costs);
+        m_host?.ExpendReward(costs);
     }
 
     /// <summary>Gives a reward once, and offers to multiply it. The rest is added when the game reports that the player has earned it.</summary>
@@ -247,14 +247,15 @@ public sealed partial class GlobalItemManager : IItemManager
             return;
         }
         AddRewardItems(data.singleRewards);
-        if (data.multi == 1) m_itemManager?.AddRewards(data.singleRewards);
-        else m_itemManager?.MultiAddReward(data, () =>
+        if (data.multi == 1) m_host?.AddRewards(data.singleRewards);
+        else m_host?.MultiAddReward(data, () =>
         {
             if (data.receiveMode == receiveMode.Item) ExpendReward(data.cost);
             AddRewardItems(data.singleRewards, data.multi - 1);
         });
     }
 
+    /// <summary>Does nothing: only the game's own <see cref="IItemManager"/> can offer to multiply rewards.</summary>
     public void MultiAddReward(ReceiveRewardData data, Action? done) { }
 
     void AddRewardItems(List<RewardData> rewards, int times = 1)

@@ -15,6 +15,7 @@ public sealed class ShipConfig : BaseConfig
     public int occupy, reinforce;
     /// <summary>Number of full towers that can pass the soldier on, plus 1.</summary>
     public int voyage;
+    /// <summary>Numbers for the abilities of the special soldiers, which <see cref="SkillControl"/> reads.</summary>
     public double param1, param2;
 
     public override object UniqueID => id;

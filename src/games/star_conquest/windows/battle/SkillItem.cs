@@ -67,7 +67,7 @@ public sealed class SkillItem : BaseItem
         if (success) SkillControl.I.UseTool(tool, true);
     }
 
-    public void SetMask(bool show) => mask?.SetActive(show);
+    public void SetMask(bool show) => mask.SetActive(show);
     public void SetProgress(float share) => img_progress.Fill = share;
 
     public void InitPos()

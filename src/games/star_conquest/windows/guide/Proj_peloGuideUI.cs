@@ -7,7 +7,7 @@ namespace Proj_rivo.Guide;
 /// <summary>The lessons of a battle. A card explains each lesson while the level is paused. Then a hand demonstrates it until the player has done it.</summary>
 public sealed class Proj_peloGuideUI : BaseUI
 {
-    const int OkDelay = 1, RestTime = 1;
+    const int OkDelay = 1, TimeAfterLesson = 1;
 
     static readonly (int Level, GuideStageEnum Stage)[] firstStages =
     [
@@ -113,7 +113,7 @@ public sealed class Proj_peloGuideUI : BaseUI
     internal void EnterNextStageAfterMoment()
     {
         var finished = lesson;
-        Scheduler.RunAfter(RestTime, () =>
+        Scheduler.RunAfter(TimeAfterLesson, () =>
         {
             if (lesson == finished) EnterNextStage();
         }, gameObject);

@@ -126,10 +126,10 @@ public sealed class UpgradeUI : BaseUI
         var (spawnBefore, riseBefore, doubleBefore, tripleBefore) = (txt_spawn.Text, txt_rise.Text, txt_spawnX2.Text, txt_spawnX3.Text);
         if (GameModule.Config.dicShip.GetValueOrDefault(selectedClass.Id) is { } soldier)
         {
-            txt_health.Text = ((int)soldier.hp).ToString();
-            txt_attack.Text = ((int)soldier.attack).ToString();
-            txt_occupy.Text = ((int)soldier.occupy).ToString();
-            txt_reinforce.Text = ((int)soldier.reinforce).ToString();
+            txt_health.Text = soldier.hp.ToString();
+            txt_attack.Text = soldier.attack.ToString();
+            txt_occupy.Text = soldier.occupy.ToString();
+            txt_reinforce.Text = soldier.reinforce.ToString();
         }
         txt_spawn.Text = FormatNumber(row.spawnRate);
         txt_rise.Text = FormatNumber(row.riseRate);
