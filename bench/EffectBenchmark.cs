@@ -12,7 +12,7 @@ static class EffectBenchmark
     const int Effects = 30, Sounds = 20, Frames = 120, Rounds = 20;
     const int Flames = 13, Click = 2001, Music = 1001;
 
-    static readonly RenderQueue picture = new();
+    static readonly RenderQueue renderQueue = new();
 
     public static int Run() => GalleryRun.RunBenchmark(static game =>
     {
@@ -56,7 +56,7 @@ static class EffectBenchmark
     static void RunFrame(HeadlessGame game)
     {
         game.Step();
-        picture.BuildDrawLists();
+        renderQueue.BuildDrawLists();
     }
 
     static double MeasureSingleRun(Action run)

@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Bench;
 
 /// <summary>Measures the frame rate of a scene, some seconds after the program has started.</summary>
-sealed class FrameCounter(string name, string what, int target) : IInputDevice
+sealed class FrameCounter(string name, string scene, int target) : IInputDevice
 {
     const double WarmUp = 8, Time = 6;
 
@@ -21,7 +21,7 @@ sealed class FrameCounter(string name, string what, int target) : IInputDevice
         if (frames++ == 0) workBefore = Work;
         if (now < WarmUp + Time) return;
         // Also print the CPU time, which is more reliable than the frame rate if other programs are running.
-        Console.WriteLine($"{name,-9} {frames / Time:0} frames per second in {what} (target: above {target}), "
+        Console.WriteLine($"{name,-9} {frames / Time:0} frames per second in {scene} (target: above {target}), "
             + $"{(Work - workBefore).TotalMilliseconds / frames:0} ms of CPU time per frame");
         App.Quit();
     }

@@ -11,20 +11,20 @@ static class FrameworkBenchmark
     const int Frames = 2000, WarmUp = 500;
 
     /// <summary>A module to measure: Frame does its work for one frame, and Bare does the same in a simple loop.</summary>
-    public sealed record Share(string Name, Action Frame, Action Bare);
+    public sealed record Module(string Name, Action Frame, Action Bare);
 
     public static int Run()
     {
         using var game = new HeadlessGame(new());
         CLog.SetIsShowLog(false);
-        Share[] shares = [Timers.Create(), Messages.Create(), StateMachines.Create()];
+        Module[] modules = [Timers.Create(), Messages.Create(), StateMachines.Create()];
         var (whole, garbage) = (0.0, 0L);
-        foreach (var share in shares)
+        foreach (var module in modules)
         {
-            var (time, bytes) = MeasureFrames(share.Frame);
-            var (bare, _) = MeasureFrames(share.Bare);
+            var (time, bytes) = MeasureFrames(module.Frame);
+            var (bare, _) = MeasureFrames(module.Bare);
             (whole, garbage) = (whole + time, garbage + bytes);
-            Console.WriteLine($"framework {time:F3} ms per frame for {share.Name}, {bare:F3} ms in a bare loop");
+            Console.WriteLine($"framework {time:F3} ms per frame for {module.Name}, {bare:F3} ms in a bare loop");
         }
         Console.WriteLine($"framework {whole:F3} ms per frame together (target: below 1), {garbage} bytes of garbage (target: 0)");
         return 0;

@@ -7,7 +7,7 @@ static class Messages
 
     static long heard;
 
-    public static FrameworkBenchmark.Share Create()
+    public static FrameworkBenchmark.Module Create()
     {
         string[] names = [.. Enumerable.Range(0, Names).Select(i => "Message" + i)];
         object?[] args = [1];

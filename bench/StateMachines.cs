@@ -27,7 +27,7 @@ static class StateMachines
         }
     }
 
-    public static FrameworkBenchmark.Share Create()
+    public static FrameworkBenchmark.Module Create()
     {
         var module = GameFrameEntry.GetModule<FsmManager>();
         GameFrameEntry.Initialize(module);

@@ -8,7 +8,7 @@ static class Timers
 
     static long rings;
 
-    public static FrameworkBenchmark.Share Create()
+    public static FrameworkBenchmark.Module Create()
     {
         var module = GameFrameEntry.GetModule<TimeModule>();
         GameFrameEntry.Initialize(module);
