@@ -9,7 +9,7 @@ public static class Assets
     /// <summary>
     /// Returns the asset with this name and type, or null if no open package contains it. The package that was opened last is
     /// searched first. The name can include any number of its folders: "Keep2" or "Models/Keep2". Sprites are found by the names of
-    /// their atlas and their own: "Common/green".
+    /// their atlas and their own: "Common/green". If <paramref name="kind"/> is set, only files with this extension count.
     /// </summary>
     public static T? Find<T>(string name, string kind = "") where T : Asset => (T?)Find(typeof(T), name, kind);
 

@@ -58,7 +58,7 @@ public sealed class TweenSequence : Tween
         if (to >= from)
         {
             for (var i = 0; i < steps.Count && !IsGone && at == to; i++)
-                if (steps[i].Start <= to && (steps[i].End > from || steps[i].Start > from)) RunStep(steps[i], to);
+                if (steps[i].Start <= to && steps[i].End > from) RunStep(steps[i], to);
         }
         else
         {

@@ -17,7 +17,7 @@ static class HitSearch
     {
         public Canvas Canvas;
         public WindowPlace Window;
-        public bool TakesPresses, IsCutAway, IsRefused;
+        public bool TakesPresses, IsClipped, IsRefused;
     }
 
     static readonly List<Found> found = [];
@@ -71,25 +71,25 @@ static class HitSearch
             state = new()
             {
                 Canvas = canvas, Window = state.Window, TakesPresses = target.Get<HitTester>() is { IsEffectivelyEnabled: true },
-                IsCutAway = state.IsCutAway && canvas.LayerIndex == state.Canvas.LayerIndex,
+                IsClipped = state.IsClipped && canvas.LayerIndex == state.Canvas.LayerIndex,
             };
         }
 
-        var isCutBelow = state.IsCutAway;
+        var areChildrenClipped = state.IsClipped;
         for (var i = 0; i < parts.Count; i++)
         {
             if (!parts[i].IsEffectivelyEnabled) continue;
             if (parts[i] is CanvasGroup { BlocksTouches: false }) return;
             if (parts[i] is IHitFilter filter && !filter.AcceptsPressAt(point, camera)) state.IsRefused = true;
-            if (parts[i] is Mask && !target.RectTransform!.Contains(ray)) isCutBelow = true;
+            if (parts[i] is Mask && !target.RectTransform!.Contains(ray)) areChildrenClipped = true;
         }
         if (state.TakesPresses && !state.IsRefused)
             for (var i = 0; i < parts.Count; i++)
-                if (parts[i] is Graphic { IsTouchable: true, IsEffectivelyEnabled: true } graphic && !(state.IsCutAway && graphic.IsMaskable)
+                if (parts[i] is Graphic { IsTouchable: true, IsEffectivelyEnabled: true } graphic && !(state.IsClipped && graphic.IsMaskable)
                     && target.RectTransform!.Contains(ray))
                     AddHit(target, state);
 
-        state.IsCutAway = isCutBelow;
+        state.IsClipped = areChildrenClipped;
         for (var i = 0; i < target.Children.Count; i++)
         {
             if (holder != null) state.Window = holder.GetSortPositionOfChildWindow(i);
