@@ -7,8 +7,9 @@ namespace GameFramework;
 public sealed class AccountLogin : ILoginProcedure
 {
     /// <summary>Seconds until the loading image is shown. Shorter logins need none.</summary>
-    const double SecondsWithoutSign = 0.4;
-    internal static double MaxSeconds { get; set; } = 8;
+    const double LoadingImageDelay = 0.4;
+    /// <summary>Seconds after which the game starts without waiting any longer for the login.</summary>
+    internal static double Timeout { get; set; } = 8;
     /// <summary>Seconds until waiting saves are uploaded, and until a failed login is repeated. The latter double with each failure.</summary>
     const double UploadDelay = 30, FirstRetryDelay = 60, LongestRetryDelay = 16 * 60;
 
@@ -20,16 +21,17 @@ public sealed class AccountLogin : ILoginProcedure
     static AccountLogin() => App.Exited += static () => (currentUser, latest) = (null, Task.CompletedTask);
 
     /// <summary>Whether the player has left the game during this login.</summary>
-    bool isLeft;
+    bool hasPlayerLeft;
     /// <summary>Whether this login has faded in a black screen, because it would have hidden the loading image.</summary>
     bool hasFadedIn;
 
-    static string Name => MD5Utils.MD5(ServerAddress.Account);
+    static string AccountHash => MD5Utils.MD5(ServerAddress.Account);
     /// <summary>Whether the game servers accept uploads. False after another device has logged in.</summary>
     static bool IsLoggedIn => AppUserManager.Instance is { IsUseServer: true };
 
     /// <summary>The IDs that the game servers have given to the account, latest first, followed by the MD5 of its name.</summary>
-    internal static string[] Users => [.. UserDataPrefs.GetString(UserDataKey.LoginUsers + Name).Split(' ', StringSplitOptions.RemoveEmptyEntries), Name];
+    internal static string[] Users =>
+        [.. UserDataPrefs.GetString(UserDataKey.LoginUsers + AccountHash).Split(' ', StringSplitOptions.RemoveEmptyEntries), AccountHash];
 
     /// <summary>Selects the user of the configured account, also without a connection. Must run before the game's folder is determined.</summary>
     internal static void SelectConfiguredUser()
@@ -55,7 +57,7 @@ public sealed class AccountLogin : ILoginProcedure
         users.LoginProcedure = login;
         login.Init(ServerAddress.GameServer, ServerAddress.Account);
         await Wait.Until(() => !login.IsLogining);
-        if (!login.isLeft) then();
+        if (!login.hasPlayerLeft) then();
     }
 
     public override async void Init(string server, string account)
@@ -63,19 +65,19 @@ public sealed class AccountLogin : ILoginProcedure
         HttpManager.Instance.Init(server);
         MsgDispatcher.AddEventListener(GlobalEventType.ReadyExitGame, OnGameLeft);
         IsLogining = true;
-        Scheduler.RunAfterUnscaled(SecondsWithoutSign, ShowLoadingImageIfNeeded);
+        Scheduler.RunAfterUnscaled(LoadingImageDelay, ShowLoadingImageIfNeeded);
         var sync = Synchronise();
         // Counts frames instead of waiting once: while a question such as whether to quit pauses the game, no replies are handled either.
-        for (var left = MaxSeconds; !sync.IsCompleted && !isLeft && left > 0; left -= Clock.UnscaledDelta) await Wait.Frame();
+        for (var left = Timeout; !sync.IsCompleted && !hasPlayerLeft && left > 0; left -= Clock.UnscaledDelta) await Wait.Frame();
         if ((sync.IsCompleted ? await sync : "Timeout") is { } failure) Log.Warning($"Login:登录失败，存档暂时只保存在本地：{failure}");
         MsgDispatcher.RemoveEventListener(GlobalEventType.ReadyExitGame, OnGameLeft);
-        if (!isLeft) EndLogin();
+        if (!hasPlayerLeft) EndLogin();
         KeepSavesUploaded();
     }
 
     void OnGameLeft(object?[]? args)
     {
-        isLeft = true;
+        hasPlayerLeft = true;
         // End the login at once: the game saves for the last time before the next frame.
         EndLogin();
     }
@@ -183,7 +185,7 @@ public sealed class AccountLogin : ILoginProcedure
         var id = GameDataVersionMgr.FormatUserId(currentUser!.uid);
         // The saves of another user ID are in another folder. The next start changes to it.
         if (!IsLogining) return id != GlobalData.LoginUserID ? Task.FromResult<string?>("用户") : GameDataVersionMgr.Instance.UploadWaitingSaves(currentUser.uid);
-        UserDataPrefs.SetString(UserDataKey.LoginUsers + Name, string.Join(' ', Users.SkipLast(1).Prepend(id).Distinct()));
+        UserDataPrefs.SetString(UserDataKey.LoginUsers + AccountHash, string.Join(' ', Users.SkipLast(1).Prepend(id).Distinct()));
         return GameDataVersionMgr.Instance.UserLogin(currentUser.uid, isFocusUpdate: false, isNewPlayer, mayReplace: () => IsLogining);
     }
 

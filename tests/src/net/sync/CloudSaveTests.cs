@@ -19,7 +19,7 @@ public sealed class CloudSaveTests : IDisposable
     const string Server = "TOY_BATTLES_GAME_SERVER", Account = "TOY_BATTLES_ACCOUNT";
 
     readonly GameServer server = new();
-    readonly double loginTimeout = AccountLogin.MaxSeconds;
+    readonly double loginTimeout = AccountLogin.Timeout;
     ScriptedPlayer player = StartProgram();
 
     public CloudSaveTests()
@@ -34,7 +34,7 @@ public sealed class CloudSaveTests : IDisposable
         server.Dispose();
         Environment.SetEnvironmentVariable(Server, null);
         Environment.SetEnvironmentVariable(Account, null);
-        AccountLogin.MaxSeconds = loginTimeout;
+        AccountLogin.Timeout = loginTimeout;
     }
 
     /// <summary>Continues on another device, which has the account but no local saves.</summary>
@@ -181,7 +181,7 @@ public sealed class CloudSaveTests : IDisposable
             (Fault.ErrorCode, 1004), (Fault.ErrorCode, 1006), (Fault.ErrorCode, 1019)])
         {
             server.InjectFault(path, fault, code: code);
-            AccountLogin.MaxSeconds = fault == Fault.Stall ? 1 : loginTimeout;
+            AccountLogin.Timeout = fault == Fault.Stall ? 1 : loginTimeout;
             if (isNew) ContinueOnNewDevice();
             else
             {
