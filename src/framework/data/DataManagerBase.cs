@@ -57,14 +57,14 @@ public abstract class DataManagerBase
         }
         // A save that changes only time stamps must never replace progress from another device.
         var isProgress = isLogining || stored.Length == 0 || RemoveStampsFromJson(json) != RemoveStampsFromJson(stored);
-        var isUploaded = isProgress && AutoSyn && AppUserManager.Instance is { IsUseServer: true } && GameDataVersionMgr.Instance.MayUpload(DataKey);
+        var mustUpload = isProgress && AutoSyn && AppUserManager.Instance is { IsUseServer: true } && GameDataVersionMgr.Instance.MayUpload(DataKey);
         // Store the text and its version together: if the program were killed between them, newer progress would look like the last upload.
         if (WritesLocalFile) SafeFile.TryRunTransaction(() =>
         {
             var isStored = TrySaveText(json, writeAgain: isLogining && isChanged);
             if (isProgress && AutoSyn) GameDataVersionMgr.Instance.AddGameVer(DataKey, isStored);
         });
-        if (isUploaded) HttpManager.Instance.QueuePlayerDataUpload(DataKey, json);
+        if (mustUpload) HttpManager.Instance.QueuePlayerDataUpload(DataKey, json);
     }
 
     /// <summary>Writes the local file. After a failure the next save tries again, even if the text is the same.</summary>

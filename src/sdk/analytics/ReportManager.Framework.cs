@@ -10,6 +10,7 @@ public sealed partial class ReportManager
 
     static readonly string[] localFiles = ["jar", "file"];
 
+    /// <summary>Unscaled time from which the next web request is reported.</summary>
     double netReportWeekTime;
 
     public void Reportclient_error(int errorId, string errorMsg)

@@ -29,8 +29,9 @@ sealed class PackageLoader : IContentLoader
         // Optional tables may not exist. Return null for them, because the loader treats a missing asset as a failure.
         if (Module.GetBundleName(name).Length == 0) return null;
         var handle = Module.LoadAssetSync<TextAsset>(name);
+        var text = handle?.GetAssetObject<TextAsset>()?.Text;
         handle?.Release();
-        return handle?.GetAssetObject<TextAsset>()?.Text;
+        return text;
     }
 
     public void LoadAsset(string path, bool isUrgent, Action<Asset?> loaded) => Module.LoadAsset(path, handle => loaded(handle.AssetObject));

@@ -5,7 +5,7 @@ sealed class DesktopTime
 {
     const double QueryInterval = 60;
 
-    static readonly long latest = DateTimeOffset.MaxValue.ToUnixTimeMilliseconds();
+    static readonly long maxTimestamp = DateTimeOffset.MaxValue.ToUnixTimeMilliseconds();
 
     sealed class Answer { public long currentTime { get; set; } }
 
@@ -41,7 +41,7 @@ sealed class DesktopTime
         request.Timeout = (float)QueryInterval;
         request.Done += answer =>
         {
-            var isAnswer = PlainJson.TryRead<Answer>(answer.Text, out var server) && server.currentTime > 0 && server.currentTime < latest;
+            var isAnswer = PlainJson.TryRead<Answer>(answer.Text, out var server) && server.currentTime > 0 && server.currentTime < maxTimestamp;
             if (answer.Error == WebError.None && isAnswer) serverOffset = server!.currentTime - Clock.RealTime * 1000;
             else Log.Warning($"The time server sent no valid time: {answer.ErrorText}");
         };
