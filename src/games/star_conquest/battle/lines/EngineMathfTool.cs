@@ -21,7 +21,7 @@ public static partial class EngineMathfTool
     public static Vector3 RotateRound(Vector3 position, Vector3 centre, Vector3 axis, float degrees) =>
         centre + Vector3.Transform(position - centre, Quaternion.CreateFromAxisAngle(Normalise(axis), float.DegreesToRadians(degrees)));
 
-    // Conversion of positions to integers and back, where `digits` is the number of decimals that are kept
+    // Conversion of integers to positions, where `digits` is the number of decimals that they contain
 
     static int GetPowerOfTen(int digits)
     {
@@ -53,7 +53,7 @@ public static partial class EngineMathfTool
         return start * (u * u) + control * (2 * t * u) + end * (t * t);
     }
 
-    // Arrays and lists
+    // Lists
 
     public static void RandomSortList<T>(List<T> list)
     {
