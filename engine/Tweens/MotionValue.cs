@@ -6,9 +6,9 @@ namespace Engine;
 /// A property that clips can animate, such as the colour of an object, stored as up to four numbers. Positions, rotations and scales
 /// are relative to the object's state in its template, so that figures of different build can share clips.
 /// </summary>
-sealed class MotionValue(Type type, Func<SceneObject, object?> holder, Func<object, Vector4> read, Action<object, Vector4> write)
+sealed class MotionValue(Type type, Func<SceneObject, object?> findOwner, Func<object, Vector4> read, Action<object, Vector4> write)
 {
-    static readonly Dictionary<string, MotionValue> own = new()
+    static readonly Dictionary<string, MotionValue> builtIn = new()
     {
         ["place"] = new(typeof(Vector3), static o => o, static o => new(((SceneObject)o).LocalPosition, 0),
             static (o, v) => ((SceneObject)o).LocalPosition = v.AsVector3())
@@ -30,7 +30,7 @@ sealed class MotionValue(Type type, Func<SceneObject, object?> holder, Func<obje
 
     public Type Type { get; } = type;
     /// <summary>Returns the object or the component that has the property, or null if it has none.</summary>
-    public object? FindPropertyOwner(SceneObject part) => holder(part);
+    public object? FindPropertyOwner(SceneObject part) => findOwner(part);
     public Vector4 ReadFrom(object from) => read(from);
     public void WriteTo(object to, Vector4 value) => write(to, value);
 
@@ -48,7 +48,7 @@ sealed class MotionValue(Type type, Func<SceneObject, object?> holder, Func<obje
     /// </summary>
     public static MotionValue? Find(string name)
     {
-        if (own.TryGetValue(name, out var known)) return known;
+        if (builtIn.TryGetValue(name, out var known)) return known;
         var dot = name.IndexOf('.');
         return dot > 0 && ComponentTypes.TryGet(name[..dot], out var type) && type.TryGetAttribute(name[(dot + 1)..], out var attribute) ? attribute.Motion
             : null;

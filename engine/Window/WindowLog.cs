@@ -27,7 +27,7 @@ static unsafe class WindowLog
         var message = Logging.GetLogMessage((IntPtr)text, (IntPtr)values);
         if (!Raylib.IsWindowReady() && noOpenGL.Any(message.StartsWith))
         {
-            StartError.Report(Desktop.NoOpenGL);
+            StartError.Report(DisplayConnection.NoOpenGL);
             Environment.Exit(1);
         }
         // Skip sound problems, which SoundDevice logs itself, and messages that were already logged.

@@ -8,8 +8,8 @@ static class WindowOpener
 {
     public static bool TryOpenWindow(string title, out string problem)
     {
-        using var desktop = Desktop.ConnectIfPossible(out problem);
-        if (desktop == null) return false;
+        using var connection = DisplayConnection.OpenIfPossible(out problem);
+        if (connection == null) return false;
         WindowLog.StartForwardingMessages();
         // Without AlwaysRunWindow, Raylib stops the program while the window is minimised: music would continue, and the game could neither save nor quit.
         Raylib.SetConfigFlags(ConfigFlags.HiddenWindow | ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
