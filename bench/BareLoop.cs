@@ -13,27 +13,27 @@ sealed unsafe class BareLoop
 {
     readonly GpuShaders shaders = new();
     readonly GpuSun sun;
-    readonly RenderQueue lists = new();
+    readonly RenderQueue queue = new();
     readonly Dictionary<Engine.Mesh, Raylib_cs.Mesh> meshes = [];
     readonly Dictionary<GpuShader, Raylib_cs.Material> materials = [];
     readonly List<View> views = [];
     float scale;
 
     sealed record View(Matrix4x4 ViewProjection, Vector3 TowardsEye, Colour? Background, Batch[] Batches);
-    sealed record Batch(Raylib_cs.Mesh Mesh, GpuShader Shader, Engine.Material? Look, bool IsMirrored, Matrix4x4[] Places);
+    sealed record Batch(Raylib_cs.Mesh Mesh, GpuShader Shader, Engine.Material? Look, bool IsMirrored, Matrix4x4[] Transforms);
 
     public BareLoop() => sun = new(shaders, new(), new());
 
-    public int Solids => views.Sum(static view => view.Batches.Sum(static batch => batch.Places.Length));
+    public int Solids => views.Sum(static view => view.Batches.Sum(static batch => batch.Transforms.Length));
 
     /// <summary>Copies the draw calls of the game's current frame, which <see cref="Draw()"/> then repeats.</summary>
     public void CopyDrawCalls()
     {
         scale = MathF.Min(GameWindow.CurrentQuality.Scale, 1);
-        lists.SmallSize = GameWindow.CurrentQuality.SmallSize;
-        lists.BuildDrawLists();
+        queue.SmallSize = GameWindow.CurrentQuality.SmallSize;
+        queue.BuildDrawLists();
         views.Clear();
-        foreach (var list in lists.All)
+        foreach (var list in queue.All)
         {
             if (list.IsOverlay || list.Camera.Target != null) continue;
             var batches = new List<Batch>();
@@ -44,15 +44,15 @@ sealed unsafe class BareLoop
         }
         Draw();
         // The first frame has rendered the shadows of static objects. Collect again, so that the measured frames don't render them once more.
-        lists.BuildDrawLists();
+        queue.BuildDrawLists();
     }
 
     Batch CreateBatchForDrawCall(in Engine.DrawCall step, ReadOnlySpan<Matrix4x4> instances)
     {
-        var places = new Matrix4x4[instances.Length];
-        for (var i = 0; i < places.Length; i++) places[i] = Matrix4x4.Transpose(instances[i]);
+        var transforms = new Matrix4x4[instances.Length];
+        for (var i = 0; i < transforms.Length; i++) transforms[i] = Matrix4x4.Transpose(instances[i]);
         if (!meshes.TryGetValue(step.Mesh!, out var mesh)) meshes[step.Mesh!] = mesh = UploadMesh(step.Mesh!);
-        return new(mesh, shaders.GetForDrawCall(step), step.Material, step.IsMirrored, places);
+        return new(mesh, shaders.GetForDrawCall(step), step.Material, step.IsMirrored, transforms);
     }
 
     static Raylib_cs.Mesh UploadMesh(Engine.Mesh solid)
@@ -70,19 +70,19 @@ sealed unsafe class BareLoop
 
     Raylib_cs.Material GetOrCreateShaderMaterial(GpuShader shader)
     {
-        const int places = 32, instances = 9;
+        const int locations = 32, instanceAttribute = 9;
         if (materials.TryGetValue(shader, out var material)) return material;
         material = Raylib.LoadMaterialDefault();
-        material.Shader = new() { Id = shader.Id, Locs = (int*)NativeMemory.Alloc(places, sizeof(int)) };
-        new Span<int>(material.Shader.Locs, places).Fill(-1);
+        material.Shader = new() { Id = shader.Id, Locs = (int*)NativeMemory.Alloc(locations, sizeof(int)) };
+        new Span<int>(material.Shader.Locs, locations).Fill(-1);
         material.Shader.Locs[(int)ShaderLocationIndex.MatrixMvp] = Raylib.GetShaderLocation(material.Shader, "viewProjection");
-        material.Shader.Locs[(int)ShaderLocationIndex.MatrixModel] = instances;
+        material.Shader.Locs[(int)ShaderLocationIndex.MatrixModel] = instanceAttribute;
         return materials[shader] = material;
     }
 
     public void Draw()
     {
-        sun.Update(lists.Casters);
+        sun.Update(queue.Casters);
         sun.BindTextures();
         Rlgl.Viewport(0, 0, (int)(Raylib.GetRenderWidth() * scale), (int)(Raylib.GetRenderHeight() * scale));
         Rlgl.DisableScissorTest();
@@ -112,7 +112,7 @@ sealed unsafe class BareLoop
             shader.SetUniform("time", (float)Clock.RealTime);
             sun.SetUniforms(shader);
             Rlgl.SetCullFace(batch.IsMirrored ? 1 : 0);
-            Raylib.DrawMeshInstanced(batch.Mesh, GetOrCreateShaderMaterial(shader), batch.Places, batch.Places.Length);
+            Raylib.DrawMeshInstanced(batch.Mesh, GetOrCreateShaderMaterial(shader), batch.Transforms, batch.Transforms.Length);
         }
     }
 }

@@ -15,7 +15,7 @@ sealed class BattlefieldBenchmark : Component
 
     public static int Run(Action<Component> measure)
     {
-        DefineBattlefieldScene(() => new SceneObject("Figure").Add<BattlefieldBenchmark>().measure = measure);
+        DefineBattlefieldScene(() => new SceneObject("Benchmark").Add<BattlefieldBenchmark>().measure = measure);
         return Game.Run(new() { FirstScene = Scene, DataFolder = OwnFolder });
     }
 

@@ -1,7 +1,7 @@
 using Bench;
 
 // Usage: bench [<name> ...]. Runs all benchmarks or only those with these names, and prints each result with its target.
-var figures = new Dictionary<string, Func<int>>
+var benchmarks = new Dictionary<string, Func<int>>
 {
     ["frame"] = () => BattlefieldBenchmark.Run(FrameBenchmark.MeasureAndQuit),
     ["garbage"] = () => BattlefieldBenchmark.Run(GarbageBenchmark.MeasureAndQuit),
@@ -17,16 +17,17 @@ var figures = new Dictionary<string, Func<int>>
     ["window"] = WindowBenchmark.Run,
     ["effects"] = EffectBenchmark.Run,
 };
+// Parts of the benchmark "start", which runs them in processes of their own.
 var parts = new Dictionary<string, Func<int>> { ["start-game"] = StartBenchmark.OpenGame, ["start-bare"] = StartBenchmark.OpenBareWindow };
 
 if (!GameApp.CheckContentExists()) return 1;
-if (args is [var part] && parts.TryGetValue(part, out var run) || args is [var figure] && figures.TryGetValue(figure, out run)) return run();
-if (args.FirstOrDefault(name => !figures.ContainsKey(name)) is { } unknown)
+if (args is [var part] && parts.TryGetValue(part, out var run) || args is [var single] && benchmarks.TryGetValue(single, out run)) return run();
+if (args.FirstOrDefault(name => !benchmarks.ContainsKey(name)) is { } unknown)
 {
-    Console.Error.WriteLine($"There is no benchmark '{unknown}'. Choose from: {string.Join(", ", figures.Keys)}.");
+    Console.Error.WriteLine($"There is no benchmark '{unknown}'. Choose from: {string.Join(", ", benchmarks.Keys)}.");
     return 2;
 }
-foreach (var name in args.Length > 0 ? args : [.. figures.Keys])
+foreach (var name in args.Length > 0 ? args : [.. benchmarks.Keys])
 {
     using var process = OwnProcess.Start([name]);
     process.WaitForExit();
