@@ -6,12 +6,13 @@ readonly record struct Target(string Name, Vector2 Point);
 /// <summary>Finds the objects on the screen that can be pressed, and presses them.</summary>
 sealed class Hand(ScriptedPlayer player)
 {
-    const int Kept = 25;
+    const int MaxSteps = 25;
 
-    readonly Queue<string> done = [];
+    readonly Queue<string> lastSteps = [];
 
     public ScriptedPlayer Player => player;
-    public string Done => string.Join(' ', done);
+    /// <summary>The names of the last objects that were pressed or dragged, separated by spaces.</summary>
+    public string LastSteps => string.Join(' ', lastSteps);
 
     public static List<Target> FindPressableTargets()
     {
@@ -61,7 +62,7 @@ sealed class Hand(ScriptedPlayer player)
 
     void RecordStep(string what)
     {
-        if (done.Count == Kept) done.Dequeue();
-        done.Enqueue(what);
+        if (lastSteps.Count == MaxSteps) lastSteps.Dequeue();
+        lastSteps.Enqueue(what);
     }
 }

@@ -214,7 +214,7 @@ sealed partial class Run
         played += Clock.UnscaledTime - start;
         if (!hasEnded)
             PrintFinding("no way out", $"before: {before}\n"
-                + $"can press: {string.Join(", ", Hand.FindPressableTargets().Select(static target => target.Name))}\ndid: {hand.Done}");
+                + $"can press: {string.Join(", ", Hand.FindPressableTargets().Select(static target => target.Name))}\ndid: {hand.LastSteps}");
         return hasEnded;
     }
 

@@ -22,9 +22,9 @@ static class RunPool
             while (TakeSeed() is { } seed)
             {
                 using var process = OwnProcess.Start([options.Game, "--seed", $"{seed}"], readsOutput: true);
-                var told = process.StandardOutput.ReadToEnd();
+                var output = process.StandardOutput.ReadToEnd();
                 process.WaitForExit();
-                var lines = told.TrimEnd().Split('\n');
+                var lines = output.TrimEnd().Split('\n');
                 lock (gate)
                 {
                     // A complete run prints its game time in minutes as the last line. If it is missing, the run has crashed.

@@ -32,15 +32,15 @@ sealed class AssetIndex
 
     /// <summary>
     /// Returns the asset with this type and name. The name can omit folders if it is still unique. Reports a missing or ambiguous asset with
-    /// <paramref name="complain"/>.
+    /// <paramref name="reportError"/>.
     /// </summary>
-    public KnownAsset? Find(Type type, string name, Action<string> complain)
+    public KnownAsset? Find(Type type, string name, Action<string> reportError)
     {
         var found = byName[Asset.GetLastPartOfPath(name)].Where(a => type.IsAssignableFrom(a.Type) && PackageEntry.PathEndsWithName(a.Path, name)).ToArray();
-        if (found.Length == 0 && start != null) return start.Find(type, name, complain);
+        if (found.Length == 0 && start != null) return start.Find(type, name, reportError);
         var what = type.Name.ToLowerInvariant();
-        if (found.Length == 0) complain($"There is no {what} '{name}'.");
-        if (found.Length > 1) complain($"The {what} '{name}' is ambiguous: {string.Join(" or ", found.Select(static a => $"'{a.Path}'"))}.");
+        if (found.Length == 0) reportError($"There is no {what} '{name}'.");
+        if (found.Length > 1) reportError($"The {what} '{name}' is ambiguous: {string.Join(" or ", found.Select(static a => $"'{a.Path}'"))}.");
         return found.FirstOrDefault();
     }
 
