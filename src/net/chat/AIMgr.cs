@@ -24,9 +24,9 @@ public sealed class AIMgr : Component
         Object.KeepAcrossScenes();
     }
 
-    /// <summary>Uses an index instead of an enumerator, because callbacks may open and close chats.</summary>
     protected override void OnFrame()
     {
+        // Use an index instead of an enumerator, because callbacks may open and close chats.
         for (var i = 0; i < chats.Count; i++) chats[i].Poll();
     }
 

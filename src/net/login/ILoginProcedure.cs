@@ -7,8 +7,6 @@ public abstract class ILoginProcedure
 
     static ILoginProcedure() => App.Exited += () => (accountType, IsLoginInvalid) = (AccountType.None, false);
 
-    protected ILoginProcedure() { }
-
     /// <summary>The kind of the current login. It determines whether saves are only local or also on the game servers.</summary>
     public static AccountType accountType { get; set; } = AccountType.None;
     /// <summary>Whether the game servers have rejected the login. Then no requests are sent until a login procedure resets this flag.</summary>
