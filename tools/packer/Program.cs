@@ -15,7 +15,9 @@ const string Help = """
 if (args is ["publish", var game, var target, var number, .. var more] && long.TryParse(number, CultureInfo.InvariantCulture, out var version))
 {
     if (!GameFiles.ExistIn(game)) return Fail($"'{game}' is not the folder of a packed game. To pack the games, run: dotnet build src -c Release");
-    Publisher.WriteContentFiles(game, target, version, Encryption.Find(more.FirstOrDefault("")) ?? new KVNEncryption(),
+    var name = more.FirstOrDefault(static word => !word.Contains('='), nameof(KVNEncryption));
+    if (Encryption.Find(name) is not { } encryption) return Fail($"There is no encryption '{name}'.");
+    Publisher.WriteContentFiles(game, target, version, encryption,
         [.. more.Where(static word => word.Contains('=')).Select(static word => (word.Split('=')[0], word.Split('=')[1]))]);
     return 0;
 }
