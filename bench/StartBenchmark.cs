@@ -23,17 +23,17 @@ static class StartBenchmark
     }
 
     /// <summary>
-    /// Runs a part of this benchmark several times, and returns the lowest value that it prints after the prefix <paramref name="what"/>. Returns null if the
-    /// program can't start on this machine; it prints the reason itself.
+    /// Runs a part of this benchmark several times, and returns the lowest value that it prints after <paramref name="prefix"/>. Returns null if the program
+    /// can't start on this machine; it prints the reason itself.
     /// </summary>
-    static double? MeasureFastestRun(string part, string what = "took ")
+    static double? MeasureFastestRun(string part, string prefix = "took ")
     {
         var fastest = double.MaxValue;
         for (var i = 0; i < Times; i++)
         {
             using var process = OwnProcess.Start([part], readsOutput: true);
-            if (process.StandardOutput.ReadToEnd().Split('\n').LastOrDefault(line => line.StartsWith(what)) is not { } line) return null;
-            fastest = Math.Min(fastest, double.Parse(line[what.Length..], CultureInfo.InvariantCulture));
+            if (process.StandardOutput.ReadToEnd().Split('\n').LastOrDefault(line => line.StartsWith(prefix)) is not { } line) return null;
+            fastest = Math.Min(fastest, double.Parse(line[prefix.Length..], CultureInfo.InvariantCulture));
         }
         return fastest;
     }

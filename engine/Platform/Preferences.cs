@@ -13,7 +13,7 @@ public static class Preferences
     static readonly JsonSerializerOptions layout = new() { WriteIndented = true };
 
     static SortedDictionary<string, JsonElement>? values;
-    static bool isChanged, hasComplained, maySave;
+    static bool isChanged, hasSaveFailed, maySave;
 
     static string FilePath => Path.Combine(App.DataFolder, "Preferences.json");
     static SortedDictionary<string, JsonElement> Values => values ??= ReadOrReset();
@@ -25,8 +25,8 @@ public static class Preferences
     public static void SetInt(string name, int value)
     {
         Values[name] = JsonSerializer.SerializeToElement(value);
-        // After a failed save, no other one is waiting.
-        if (!isChanged || hasComplained) Scheduler.RunAfterUnscaled(SecondsUntilSave, Save);
+        // A failed save isn't repeated by itself, so the next change schedules another one.
+        if (!isChanged || hasSaveFailed) Scheduler.RunAfterUnscaled(SecondsUntilSave, Save);
         isChanged = true;
     }
 
@@ -36,12 +36,12 @@ public static class Preferences
         try
         {
             SafeFile.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(Values, layout));
-            isChanged = hasComplained = false;
+            isChanged = hasSaveFailed = false;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            if (!hasComplained) Log.Warning($"The player's settings can't be saved: {failure.Message}");
-            hasComplained = true;
+            if (!hasSaveFailed) Log.Warning($"The player's settings can't be saved: {failure.Message}");
+            hasSaveFailed = true;
         }
     }
 
@@ -66,6 +66,6 @@ public static class Preferences
     internal static void Reset()
     {
         values = null;
-        isChanged = hasComplained = false;
+        isChanged = hasSaveFailed = false;
     }
 }

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Enlarges a label for a moment when its text changes. A new jump starts only after the previous one, however fast a number counts up.</summary>
 public sealed class JumpLook : Component
 {
-    const float Height = 1.22f, Time = 0.24f;
+    const float LargestScale = 1.22f, Time = 0.24f;
 
     Label? label;
     Tween? jumping;
@@ -29,6 +29,6 @@ public sealed class JumpLook : Component
     void Jump()
     {
         jumping?.Restart();
-        if (jumping is not { IsPlaying: true }) jumping = Object.TweenScale(1, Time).SetAndApplyStart(new(Height)).IgnoreTimeScale().SetReusable();
+        if (jumping is not { IsPlaying: true }) jumping = Object.TweenScale(1, Time).SetAndApplyStart(new(LargestScale)).IgnoreTimeScale().SetReusable();
     }
 }
