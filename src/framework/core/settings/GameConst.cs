@@ -12,7 +12,8 @@ public static class GameConst
         UserDataFileName = "UserData.txt",
         MineGameMainScene = "MineGameMain",
         KeywordEncryption = "buildpackege",
-        GameInfoFileName = "GADConfig",
-        GPGameAssetsPackName = "_AssetPack";
-    public const int ReportIntervalTimes = 30;
+        GameInfoFileName = "GADConfig";
+
+    [KnownOutside] public const string GPGameAssetsPackName = "_AssetPack";
+    [KnownOutside] public const int ReportIntervalTimes = 30;
 }

@@ -44,7 +44,7 @@ static class UnsavedFiles
         foreach (var (path, bytes) in files) waiting[path] = bytes;
     }
 
-    /// <summary>Forgets a file, or all files in a folder, and the other files of their groups.</summary>
+    /// <summary>Discards a file, or all files in a folder, and the other files of their groups.</summary>
     public static void Discard(string fileOrFolder)
     {
         foreach (var (group, files) in groups.ToArray())

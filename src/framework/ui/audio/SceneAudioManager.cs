@@ -1,7 +1,7 @@
 namespace GameFramework;
 
 /// <summary>Plays sounds on objects of the scene, so that they are heard from the positions of these objects.</summary>
-[KnownOutside("For games whose sounds have a place.")]
+[KnownOutside("For games whose sounds come from objects of the scene.")]
 public sealed class SceneAudioManager
 {
     static SceneAudioManager? instance;
