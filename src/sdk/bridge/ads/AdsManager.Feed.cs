@@ -111,6 +111,7 @@ public sealed partial class AdsManager
         if (id != currInformationFlowId) yield break;
         CLog.AdsLog($"Ads:InformationFlow====屏幕分辨率发生变化,关闭信息流。重新打开一次 Screen.height[{Screen.Height}] Screen.width[{Screen.Width}]");
         RemoveInformationFlow(id);
+        // Adverts of ShowInformationFlowNew are also reopened this way. The games here don't use that method.
         if (root is { IsAlive: true, Object.IsActive: true }) ShowInformationFlow(root);
     }
 
