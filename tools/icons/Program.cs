@@ -1,12 +1,11 @@
 using Icons;
 
-// icons <game> <folder for the pictures> [turn=200] [down=14] [owner=#3A8CFF] [size=128] [finest=10] [edge=#232A52] [lock=#3A4680] <template or solid>...
 var settings = args.Where(static a => a.Contains('=')).Select(static a => a.Split('=', 2)).ToDictionary(static a => a[0], static a => a[1]);
 var names = args.Where(static a => !a.Contains('=')).ToArray();
 if (names.Length < 3)
 {
     Console.WriteLine("Renders models of a game as SVG pictures: "
-        + "icons <game> <folder> [turn=200] [down=14] [owner=#3A8CFF] [lock=#3A4680] <template or solid>...");
+        + "icons <game> <folder> [turn=200] [down=14] [size=128] [finest=10] [owner=#3A8CFF] [edge=#232A52] [lock=#3A4680] <template or solid>...");
     return 1;
 }
 if (!Directory.Exists(Path.Combine(App.ContentFolder, App.ContentPlatform.ToString(), names[0])))
@@ -43,19 +42,19 @@ foreach (var name in names[2..])
     }
     foreach (var animator in figure.GetAllInBranch<Animator>())
         if (animator.FirstClip.Length > 0) animator.ShowFirstFrame(animator.FirstClip);
-    var view = new View(Number("turn", 200), Number("down", 14), Number("size", 128), Paint("owner", "#3A8CFF"));
-    var outlines = new Outlines(view.RenderModel(figure), (int)Number("finest", 10));
-    Write(Asset.GetLastPartOfPath(name), Drawing.CreatePictureSvg(outlines, view.Size, Paint("edge", "#232A52")));
-    if (settings.ContainsKey("lock")) Write(name + "_lock", Drawing.CreateSilhouetteSvg(outlines, view.Size, Paint("lock", "#3A4680")));
+    var view = new View(GetNumber("turn", 200), GetNumber("down", 14), GetNumber("size", 128), GetColour("owner", "#3A8CFF"));
+    var outlines = new Outlines(view.RenderModel(figure), (int)GetNumber("finest", 10));
+    Write(Asset.GetLastPartOfPath(name), Drawing.CreatePictureSvg(outlines, view.Size, GetColour("edge", "#232A52")));
+    if (settings.ContainsKey("lock")) Write(name + "_lock", Drawing.CreateSilhouetteSvg(outlines, view.Size, GetColour("lock", "#3A4680")));
     figure.Destroy();
     game.Step();
 }
 return 0;
 
-float Number(string key, float otherwise) =>
+float GetNumber(string key, float otherwise) =>
     settings.TryGetValue(key, out var text) ? float.Parse(text, System.Globalization.CultureInfo.InvariantCulture) : otherwise;
 
-Colour Paint(string key, string otherwise) =>
+Colour GetColour(string key, string otherwise) =>
     Colour.TryParse(settings.GetValueOrDefault(key, otherwise), out var colour) ? colour
         : throw new ArgumentException($"The value of '{key}' must be a colour.");
 

@@ -7,8 +7,8 @@ static partial class Languages
 {
     public static void CheckTranslations(Table table, Problems problems)
     {
-        (string, string)? carried = table.Name switch { "LanguageConfig" => ("zh_cn", "en"), "GFLanguageConfig" => ("ZH_CN", "EN"), _ => null };
-        if (carried is not var (chinese, english)) return;
+        (string, string)? columns = table.Name switch { "LanguageConfig" => ("zh_cn", "en"), "GFLanguageConfig" => ("ZH_CN", "EN"), _ => null };
+        if (columns is not var (chinese, english)) return;
         foreach (var row in table.ReadRows())
         {
             foreach (var language in (string[])[chinese, english])

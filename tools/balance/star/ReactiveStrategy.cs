@@ -21,7 +21,7 @@ sealed class ReactiveStrategy : IStarStrategy
 
     public bool TryMakeMove(StarHand hand)
     {
-        Choice? best = null, idle = null;
+        Choice? best = null, replaced = null;
         foreach (var star in LevelControl.I.Stars)
         {
             if (star.CampID != Own) continue;
@@ -33,11 +33,11 @@ sealed class ReactiveStrategy : IStarStrategy
                 else if (choice.Use < (worst?.Use ?? float.MaxValue)) worst = choice;
             }
             if (next is not { } wanted || best is { } known && wanted.Use <= known.Use) continue;
-            if (star.IsAddLine) (best, idle) = (wanted, null);
-            else if (worst is { } poor && wanted.Use > poor.Use * WorthTurning) (best, idle) = (wanted, poor);
+            if (star.IsAddLine) (best, replaced) = (wanted, null);
+            else if (worst is { } poor && wanted.Use > poor.Use * WorthTurning) (best, replaced) = (wanted, poor);
         }
         if (best is not { } taken) return false;
-        if (idle is { } cut) hand.CutLine(cut.Line, cut.From);
+        if (replaced is { } cut) hand.CutLine(cut.Line, cut.From);
         if (taken.From.CampID == Own) hand.DrawLine(taken.From, taken.Line.GetOtherStarEntity(taken.From)!);
         return true;
     }
