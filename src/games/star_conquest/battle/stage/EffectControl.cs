@@ -45,6 +45,9 @@ public sealed class EffectControl : ControlBase<EffectControl>, IControl
         return !isFlyingMoney;
     }
 
+    /// <summary>Pays the remaining gold of flying coins at once, so that others can fly.</summary>
+    public void FinishFlight() => flight?.PayRest();
+
     /// <summary>Lets coins fly to the gold display. Does nothing while others are paying gold, because a second press must not pay again.</summary>
     public void FlyMoney(int gold, SceneObject parent, Vector3 start, bool addGold, Action? callback)
     {

@@ -181,6 +181,8 @@ public sealed class ShopUI : BaseUI
     {
         if (!watched) return;
         GameModule.PlaySound(AudioDefine.goldFly);
+        // The coins of the previous video may still be in the air, because the game was paused during this one.
+        EffectControl.I.FinishFlight();
         localData.OwedGold += VideoGold;
         localData.OnSave();
         EffectControl.I.FlyMoney(VideoGold, effectRoot.Object, btn_addGold.Object.Position, addGold: true, () =>

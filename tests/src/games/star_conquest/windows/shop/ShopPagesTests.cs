@@ -219,19 +219,25 @@ public sealed class ShopPagesTests : IDisposable
     }
 
     [Fact]
-    public void The_gold_of_a_video_is_also_paid_while_bought_coins_are_flying()
+    public void The_gold_of_a_video_is_also_paid_while_other_coins_are_flying()
     {
-        Directory.CreateDirectory(player.DataFolder + "/SDK");
-        File.WriteAllText(player.DataFolder + "/SDK/Settings.json", "{\"SkipsAds\": true}");
-        player.RestartProgram();
-        player.EnterHome();
         OpenPage<ShopUI>("objSkinUnSelected", 0);
         IapManager.Instance!.IapImp!.RequestBuyProduct("Proj_rivo.coins1");
         AnswerQuestion("BtnTrue");
         player.WaitUntil(static () => Save.goldNum == 300, 3, "the bought gold");
-        player.Tap("btn_addGold");
-        player.WaitUntil(static () => Save.goldNum == 350, 3, "the video's gold");
-        Assert.Equal("350", Text("TopInfoUI/txt_goldNum"));
+        // The coins stop in the air during a video.
+        WatchVideo();
+        WatchVideo();
+        player.WaitUntil(static () => Save.goldNum == 400, 3, "the gold of both videos");
+        Assert.Equal(("400", 0), (Text("TopInfoUI/txt_goldNum"), Save.OwedGold));
+
+        void WatchVideo()
+        {
+            player.RunSeconds(0.2f);
+            player.Tap("btn_addGold");
+            player.WaitUntil(static () => Scenes.Find("VideoScreen") != null, 3, "the video");
+            player.WaitUntil(static () => Scenes.Find("VideoScreen") == null, 8, "its end");
+        }
     }
 
     [Fact]
