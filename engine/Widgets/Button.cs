@@ -57,7 +57,7 @@ public class Button : Selectable, IPointerClick, ISubmit
         }
         pointer.MayClick = false;
         // A series of quick presses continues with this one.
-        acceptsPressesFrom = Math.Min(Clock.UnscaledTime + QuickPressTime, acceptsQuickPressesFrom);
+        acceptsPressesFrom = Math.Clamp(Clock.UnscaledTime + QuickPressTime, acceptsPressesFrom, acceptsQuickPressesFrom);
     }
 
     public virtual void OnPointerClick(PointerEvent pointer) => ClickIfInteractable();
