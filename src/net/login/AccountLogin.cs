@@ -7,7 +7,7 @@ namespace GameFramework;
 public sealed class AccountLogin : ILoginProcedure
 {
     /// <summary>Seconds until the loading image is shown. Shorter logins need none.</summary>
-    const double LoadingImageDelay = 0.4;
+    const double LoadingImageDelay = 1;
     /// <summary>Seconds after which the game starts without waiting any longer for the login.</summary>
     internal static double Timeout { get; set; } = 8;
     /// <summary>Seconds until waiting saves are uploaded, and until a failed login is repeated. The latter double with each failure.</summary>
@@ -68,7 +68,7 @@ public sealed class AccountLogin : ILoginProcedure
         Scheduler.RunAfterUnscaled(LoadingImageDelay, ShowLoadingImageIfNeeded);
         var sync = Synchronise();
         // Counts frames instead of waiting once: while a question such as whether to quit pauses the game, no replies are handled either.
-        for (var left = Timeout; !sync.IsCompleted && !hasPlayerLeft && left > 0; left -= Clock.UnscaledDelta) await Wait.Frame();
+        for (var left = Timeout; (!sync.IsCompleted || IsFadingIn) && !hasPlayerLeft && left > 0; left -= Clock.UnscaledDelta) await Wait.Frame();
         if ((sync.IsCompleted ? await sync : "Timeout") is { } failure) Log.Warning($"Login:登录失败，存档暂时只保存在本地：{failure}");
         MsgDispatcher.RemoveEventListener(GlobalEventType.ReadyExitGame, OnGameLeft);
         if (!hasPlayerLeft) EndLogin();
@@ -88,6 +88,9 @@ public sealed class AccountLogin : ILoginProcedure
         HideLoadingImage();
         UserDataPrefs.OnSave();
     }
+
+    /// <summary>Whether the loading image is still appearing. If the login ended now, the image would flash.</summary>
+    bool IsFadingIn => hasFadedIn && TransitionAnima.Darkness > 0;
 
     static SceneObject? LoadingImage => GameFrameEntry.HaveModule<UIModule>()?.Loading;
 
