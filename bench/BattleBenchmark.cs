@@ -37,7 +37,7 @@ static class BattleBenchmark
         var console = Console.Out;
         Console.SetOut(TextWriter.Null);
         using var game = new HeadlessGame(GameApp.CreateOptions(folder));
-        var picture = new RenderQueue();
+        var renderQueue = new RenderQueue();
         // Time as in a window: each frame lasts as long as its work, but at least as long as the display needs.
         var time = 0.0;
         for (var steps = StartLargeBattle(battle, () => time, PrintStart); steps.MoveNext();)
@@ -55,7 +55,7 @@ static class BattleBenchmark
             if (i % Tending == 0) battle.ReplaceLostTroops();
             var bytes = GC.GetAllocatedBytesForCurrentThread();
             game.Step();
-            picture.BuildDrawLists();
+            renderQueue.BuildDrawLists();
             bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
             all += bytes;
             if (!battle.IsCalm) continue;
@@ -72,7 +72,7 @@ static class BattleBenchmark
         {
             battle.ReplaceLostTroops();
             game.Step();
-            picture.BuildDrawLists();
+            renderQueue.BuildDrawLists();
         }
     }
 

@@ -9,7 +9,7 @@ static class WindowBenchmark
     const int Openings = 12, Frames = 50;
     const double FrameTime = 1000 / 60.0;
 
-    static readonly RenderQueue picture = new();
+    static readonly RenderQueue renderQueue = new();
 
     public static int Run() =>
         GalleryRun.RunBenchmark(static game => [MeasureSlowestOpeningFrame<LevelsUI>(game), MeasureSlowestOpeningFrame<ControlsUI>(game)]);
@@ -33,7 +33,7 @@ static class WindowBenchmark
     {
         var watch = Stopwatch.StartNew();
         game.Step();
-        picture.BuildDrawLists();
+        renderQueue.BuildDrawLists();
         return watch.Elapsed.TotalMilliseconds;
     }
 }
