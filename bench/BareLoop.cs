@@ -37,8 +37,8 @@ sealed unsafe class BareLoop
         {
             if (list.IsOverlay || list.Camera.Target != null) continue;
             var batches = new List<Batch>();
-            foreach (var step in list.DrawCalls)
-                if (step.Mesh != null) batches.Add(CreateBatchForDrawCall(step, list.Instances.Slice(step.First, step.Count)));
+            foreach (var call in list.DrawCalls)
+                if (call.Mesh != null) batches.Add(CreateBatchForDrawCall(call, list.Instances.Slice(call.First, call.Count)));
             if (batches.Count > 0)
                 views.Add(new(list.ViewProjection, -list.Forward, list.Camera.Clear == ClearKind.Colour ? list.Camera.Background : null, [.. batches]));
         }
@@ -47,12 +47,12 @@ sealed unsafe class BareLoop
         queue.BuildDrawLists();
     }
 
-    Batch CreateBatchForDrawCall(in Engine.DrawCall step, ReadOnlySpan<Matrix4x4> instances)
+    Batch CreateBatchForDrawCall(in Engine.DrawCall call, ReadOnlySpan<Matrix4x4> instances)
     {
         var transforms = new Matrix4x4[instances.Length];
         for (var i = 0; i < transforms.Length; i++) transforms[i] = Matrix4x4.Transpose(instances[i]);
-        if (!meshes.TryGetValue(step.Mesh!, out var mesh)) meshes[step.Mesh!] = mesh = UploadMesh(step.Mesh!);
-        return new(mesh, shaders.GetForDrawCall(step), step.Material, step.IsMirrored, transforms);
+        if (!meshes.TryGetValue(call.Mesh!, out var mesh)) meshes[call.Mesh!] = mesh = UploadMesh(call.Mesh!);
+        return new(mesh, shaders.GetForDrawCall(call), call.Material, call.IsMirrored, transforms);
     }
 
     static Raylib_cs.Mesh UploadMesh(Engine.Mesh solid)

@@ -43,11 +43,11 @@ sealed class GpuShaders
     public static IEnumerable<string> FlatNames => forFlats.Keys;
 
     /// <summary>Returns the shader for a draw call: the one that its material names, or the default shader for meshes or flat triangles.</summary>
-    public GpuShader GetForDrawCall(in DrawCall step)
+    public GpuShader GetForDrawCall(in DrawCall call)
     {
-        var isSolid = step.Mesh != null;
-        var plain = GetDefaultName(step);
-        var name = step.Material?.Shader;
+        var isSolid = call.Mesh != null;
+        var plain = GetDefaultName(call);
+        var name = call.Material?.Shader;
         if (name is null or "solid" or "flat") return Get(plain);
         if ((isSolid ? forSolids : forFlats).ContainsKey(name)) return Get(name);
         if (loggedErrors.Add((name, isSolid))) Log.Error($"There is no shader '{name}' for {(isSolid ? "meshes" : "flat triangles")}.");
@@ -55,10 +55,10 @@ sealed class GpuShaders
     }
 
     /// <summary>Returns "solid" for static meshes and "mover" for others, "flat" for clipped triangles and "uncut" for others.</summary>
-    static string GetDefaultName(in DrawCall step)
+    static string GetDefaultName(in DrawCall call)
     {
-        if (step.Mesh != null) return step.IsStatic ? "solid" : "mover";
-        return step.Clip.HasInside || step.Clip.HasOutside ? "flat" : "uncut";
+        if (call.Mesh != null) return call.IsStatic ? "solid" : "mover";
+        return call.Clip.HasInside || call.Clip.HasOutside ? "flat" : "uncut";
     }
 
     public bool IsLoaded(string name) => loaded.ContainsKey(name);
