@@ -96,7 +96,7 @@ public abstract partial class Component
         CallHookIfEnabledChanged();
         if (!IsCreated) return;
         SafeCall.Run(static c => c.OnDestroyed(), this);
-        HookList.OnDestroyed(this);
+        HookList.CountDestroyed(this);
     }
 
     /// <summary>Destroys the component and removes it from its object.</summary>

@@ -22,7 +22,7 @@ sealed class HookList(string hook, bool followsStart = false)
         foreach (var list in GetListsForType(component.GetType())) list.members.Add(component);
     }
 
-    public static void OnDestroyed(Component component)
+    public static void CountDestroyed(Component component)
     {
         foreach (var list in GetListsForType(component.GetType())) list.destroyedCount++;
     }
