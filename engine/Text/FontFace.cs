@@ -67,7 +67,7 @@ sealed class FontFace
         LinearMetrics = true,
     };
 
-    /// <summary>Width of a box and the gap behind it, in font units.</summary>
+    /// <summary>Width of a box and the gaps on both sides of it, in font units.</summary>
     public const int BoxAdvance = 700;
     /// <summary>The glyph of <see cref="Boxes"/> for spaces, which draws nothing.</summary>
     public const ushort BlankBox = 1;

@@ -3,8 +3,8 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>
-/// Vertices or indices on the graphics card that are written again for every camera. Alternates between several buffers, because writing
-/// to one that is still being drawn would have to wait for the graphics card.
+/// Vertices, indices or transforms on the graphics card that are written again for every camera. Alternates between several buffers, because
+/// writing to one that is still being drawn would have to wait for the graphics card.
 /// </summary>
 sealed unsafe class StreamBuffer<T>(bool isIndices = false) where T : unmanaged
 {
