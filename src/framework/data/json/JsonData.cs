@@ -11,12 +11,14 @@ public sealed class JsonData
     readonly Dictionary<object, JsonData?> entryMap = [];
     readonly List<string> keyList = [];
     readonly HashSet<string> listedKeys = [];
+    string dataType = "";
+    int itemCount;
     object? rawValue;
 
     /// <summary>The node's type: a constant of <see cref="DataType"/>, or an empty text if it wasn't set.</summary>
-    public string Type { get; private set; } = "";
+    public string Type => dataType;
     /// <summary>The number of elements of an array. 0 for all other types.</summary>
-    public int Count { get; private set; }
+    public int Count => itemCount;
 
     /// <summary>
     /// The child with this name or index, or null. A new child that is set here isn't added to <see cref="GetKeys"/>, so it is missing in the
@@ -31,10 +33,10 @@ public sealed class JsonData
     public JsonData? Get(object key) => entryMap.GetValueOrDefault(key);
 
     /// <summary>Returns the names of an object's members, in the order in which they were added. Returns null for all other types.</summary>
-    public List<string>? GetKeys() => Type == DataType.OBJECT ? keyList : null;
+    public List<string>? GetKeys() => dataType == DataType.OBJECT ? keyList : null;
     [KnownOutside] public Dictionary<object, JsonData?> GetObjDict() => entryMap;
 
-    public void SetType(string type) => Type = type;
+    public void SetType(string type) => dataType = type;
 
     public void SetValue(object key, JsonData? child)
     {
@@ -45,22 +47,22 @@ public sealed class JsonData
 
     public void SetValue(List<JsonData?>? items)
     {
-        Type = DataType.ARRAY;
-        Count = items?.Count ?? 0;
-        for (var i = 0; i < Count; i++) SetValue(i, items![i]);
+        dataType = DataType.ARRAY;
+        itemCount = items?.Count ?? 0;
+        for (var i = 0; i < itemCount; i++) SetValue(i, items![i]);
     }
 
     [KnownOutside] public void SetValue(JsonData?[]? items) => SetValue(items?.ToList());
 
     public void SetValue(object value)
     {
-        Type = JsonTools.GetDataType(value.GetType());
+        dataType = JsonTools.GetDataType(value.GetType());
         rawValue = value;
     }
 
     public List<JsonData?>? GetList()
     {
-        if (Type != DataType.ARRAY) return null;
+        if (dataType != DataType.ARRAY) return null;
         var list = new List<JsonData?>();
         if (rawValue is Array array)
         {
@@ -72,7 +74,7 @@ public sealed class JsonData
             }
             return list;
         }
-        for (var i = 0; i < Count; i++)
+        for (var i = 0; i < itemCount; i++)
             if (entryMap.TryGetValue(i, out var child)) list.Add(child);
         return list;
     }
@@ -82,7 +84,7 @@ public sealed class JsonData
     [KnownOutside] public float ToFloat() => rawValue == null ? 0 : float.Parse(ToString(), CultureInfo.InvariantCulture);
     public bool ToBool() => ToString().Equals("true", StringComparison.OrdinalIgnoreCase);
 
-    [KnownOutside] public object? ToValue() => Type switch
+    [KnownOutside] public object? ToValue() => dataType switch
     {
         DataType.ARRAY => GetList(),
         DataType.BOOL => ToBool(),
