@@ -65,13 +65,13 @@ public sealed class GameDataVersionMgr
     public async Task<string?> UserLogin(long uid, bool isFocusUpdate, bool isNewPlayer, Func<bool>? mayReplace = null)
     {
         isClosed = false;
-        var mustUpload = GlobalData.IsSynLocalData == 0 && isNewPlayer;
-        ReportLogin(uid, isFocusUpdate, isNewPlayer, mustUpload);
-        if (!user.TryChangeUser(FormatUserId(uid), mustReload: isFocusUpdate, mustCopy: mustUpload)) return "存储空间不足";
-        return await Synchronise(user.RunningGame, mayReplace ?? (static () => true), isFocusUpdate, mustUpload);
+        var isFocusUpload = GlobalData.IsSynLocalData == 0 && isNewPlayer;
+        ReportLogin(uid, isFocusUpdate, isNewPlayer, isFocusUpload);
+        if (!user.TryChangeUser(FormatUserId(uid), mustReload: isFocusUpdate, mustCopy: isFocusUpload)) return "存储空间不足";
+        return await Synchronise(user.RunningGame, mayReplace ?? (static () => true), isFocusUpdate, isFocusUpload);
     }
 
-    static void ReportLogin(long uid, bool isFocusUpdate, bool isNewPlayer, bool mustUpload)
+    static void ReportLogin(long uid, bool isFocusUpdate, bool isNewPlayer, bool isFocusUpload)
     {
         GameDataSyncReport.ReportLoginStartSynData(uid, isFocusUpdate, isNewPlayer);
         Log.Info($"GameData:开始数据同步：Uid={uid} IsNewPlayer={isNewPlayer} IsFocusUpdate={isFocusUpdate}");
@@ -88,7 +88,7 @@ public sealed class GameDataVersionMgr
             Log.Warning("GameData:强制下载数据");
         }
         Log.Info("GameData:IsSynLocalData：" + GlobalData.IsSynLocalData);
-        if (mustUpload)
+        if (isFocusUpload)
         {
             GameDataSyncReport.ReportLoginFocusUpload();
             Log.Warning("GameData:强制上传数据");
@@ -144,7 +144,7 @@ public sealed class GameDataVersionMgr
     /// Compares a game's saves with those on the game servers, and uploads or downloads what is newer. If <paramref name="mayReplace"/> returns
     /// false, newer saves on the servers wait for the next start of the game. Returns the reason for a failure, or null.
     /// </summary>
-    async Task<string?> Synchronise(SaveVersions game, Func<bool> mayReplace, bool mustDownload = false, bool mustUpload = false)
+    async Task<string?> Synchronise(SaveVersions game, Func<bool> mayReplace, bool isFocusUpdate = false, bool isFocusUpload = false)
     {
         // An upload that is still running would change the versions during the comparison.
         await Transmitter.WaitForUploads();
@@ -153,15 +153,15 @@ public sealed class GameDataVersionMgr
         // If the player has changed the game, its saves have been read again.
         if (receivedVersions == null || !user.Games.Contains(game)) return "版本";
         game.SetServerVersions(receivedVersions);
-        if (mustDownload || game.IsBehind)
+        if (isFocusUpdate || game.IsBehind)
         {
             var serverSaves = await DownloadSaves([.. game.KeysOnServer]);
             // Without a reply, the next sync compares the saves again. If they can't be read, they stay as they are.
             if (receivedSaves == null) game.SetServerVersions(null);
             if (serverSaves == null || !user.Games.Contains(game)) return "存档";
-            if (mustDownload || !game.TryConfirmUpload(serverSaves))
+            if (isFocusUpdate || !game.TryConfirmUpload(serverSaves))
             {
-                if (!mustDownload && IsLocalGameAhead(game, serverSaves)) game.MarkAhead();
+                if (!isFocusUpdate && IsLocalGameAhead(game, serverSaves)) game.MarkAhead();
                 else if (mayReplace()) ReplaceSaves(game, serverSaves);
                 else
                 {
@@ -171,11 +171,11 @@ public sealed class GameDataVersionMgr
             }
         }
         if (game == user.RunningGame) progressOnServer = null;
-        UploadChanges(game, mustUpload);
+        UploadChanges(game, isFocusUpload);
         await Transmitter.WaitForUploads();
         if (game.HasChanges) return "上传";
 
-        if (mustUpload)
+        if (isFocusUpload)
         {
             Log.Info("Login:账号数据同步 强制上传数据完成，把本地数据标识成无法再次绑定");
             GlobalData.IsSynLocalData = 1;
@@ -233,11 +233,11 @@ public sealed class GameDataVersionMgr
         game.WriteFiles();
     });
 
-    void UploadChanges(SaveVersions game, bool mustUpload)
+    void UploadChanges(SaveVersions game, bool isForced)
     {
-        List<string> keys = [.. mustUpload ? game.Keys : game.KeysToUpload];
+        List<string> keys = [.. isForced ? game.Keys : game.KeysToUpload];
         if (keys.Count == 0) return;
-        if (mustUpload) CLog.Warning("GameData:触发老用户数据绑定,强制上传本地数据");
+        if (isForced) CLog.Warning("GameData:触发老用户数据绑定,强制上传本地数据");
         GameDataSyncReport.ReportLoginSynDataNeedUploadData(keys);
         if (IsUseOldDataUpload && game == user.RunningGame && AppUserManager.Instance?.LoginProcedure is { IsLogining: true })
             DataManagerPool.Instance.UploadDataForKeys(keys);
