@@ -22,7 +22,7 @@ public sealed class AccountLogin : ILoginProcedure
 
     /// <summary>Whether the player has left the game during this login.</summary>
     bool hasPlayerLeft;
-    /// <summary>Whether this login has faded in a black screen, because it would have hidden the loading image.</summary>
+    /// <summary>Whether this login has faded in a black screen, which would have hidden the loading image. False again once the screen is black.</summary>
     bool hasFadedIn;
 
     static string AccountHash => MD5Utils.MD5(ServerAddress.Account);
@@ -56,7 +56,8 @@ public sealed class AccountLogin : ILoginProcedure
         var login = new AccountLogin();
         users.LoginProcedure = login;
         login.Init(ServerAddress.GameServer, ServerAddress.Account);
-        await Wait.Until(() => !login.IsLogining);
+        // Wait until the screen is black again. A game that fades in earlier would show the loading image once more.
+        await Wait.Until(() => !login.IsLogining && !login.hasFadedIn);
         if (!login.hasPlayerLeft) then();
     }
 
@@ -106,10 +107,14 @@ public sealed class AccountLogin : ILoginProcedure
 
     void HideLoadingImage()
     {
-        if (!hasFadedIn) LoadingImage?.SetActive(false);
-        // The game fades in when its first level is loaded.
-        else TransitionAnima.I.Hide(static () => LoadingImage?.SetActive(false));
-        hasFadedIn = false;
+        if (hasFadedIn) TransitionAnima.I.Hide(OnHidden);
+        else OnHidden();
+
+        void OnHidden()
+        {
+            LoadingImage?.SetActive(false);
+            hasFadedIn = false;
+        }
     }
 
     // The sync

@@ -820,6 +820,26 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Fact]
+    public void A_slow_login_shows_the_loading_image_until_the_screen_is_dark_again()
+    {
+        player.FrameTime = 1 / 60f;
+        player.WaitUntil(static () => Scenes.FindAllComponents<GameCollection.ChoiceScene>().Count > 0);
+        server.InjectFault("/auth/login", Fault.Stall);
+        AccountLogin.Timeout = 1.6;
+        GameFrameEntry.StartGame(nameof(Proj_serka), Scenes.Active.Name);
+        player.WaitUntil(static () => IsImageActive() && TransitionAnima.Darkness == 0, 10);
+        player.WaitUntil(static () => TransitionAnima.Darkness == 1, 10);
+        player.WaitUntil(static () =>
+        {
+            Assert.True(TransitionAnima.Darkness == 1 || !IsImageActive());
+            return TransitionAnima.Darkness == 0;
+        }, 10);
+        player.WaitFor<GameUI>();
+
+        static bool IsImageActive() => GameFrameEntry.HaveModule<UIModule>() is { Loading.IsActive: true };
+    }
+
+    [Fact]
     public void A_game_can_be_left_during_its_login()
     {
         server.InjectFault("/", Fault.Stall);
