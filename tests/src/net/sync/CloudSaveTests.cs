@@ -767,23 +767,56 @@ public sealed class CloudSaveTests : IDisposable
         player.EnterHome();
         player.AllowError("存储数据发生异常");
         player.AllowError("couldn't be brought to its end");
-        var paths = new[] { nameof(Proj_rivo.LocalDataManager), "GameDataVer", "SharedGameDataVer" }
-            .Select(static file => $"{GamePath.Instance.MineGameDataPath}{file}.txt.temp").ToArray();
         var tools = StarSave.iceNum += 10;
         StarSave.OnSave();
-        FillDisk();
-        SafeFile.Failed += FillDisk;
+        var freeDisk = FillDisk();
         WaitForUploads();
         StarSave.iceNum--;
         StarSave.OnSave();
         WaitForUploads();
-        SafeFile.Failed -= FillDisk;
-        Array.ForEach(paths, File.Delete);
+        freeDisk();
         player.KillAndRestartProgram();
         player.EnterHome();
         Assert.Equal(tools - 1, StarSave.iceNum);
+    }
 
-        void FillDisk()
+    [LinuxFact(LinuxFactAttribute.FullDisk)]
+    public void Saves_that_were_uploaded_on_a_full_disk_and_written_later_do_not_undo_progress_on_another_device()
+    {
+        using TemporaryFolder here = new(), there = new();
+        EnterHomeOnDevice(here);
+        player.AllowError("存储数据发生异常");
+        player.AllowError("couldn't be brought to its end");
+        EarnGold(100);
+        var freeDisk = FillDisk();
+        EarnGold(50);
+        StarSave.goldNum++;
+        LeaveGame();
+        WaitForUploads();
+        freeDisk();
+        // The saves are tried again every 15 seconds.
+        player.RunSeconds(20);
+
+        EnterHomeOnDevice(there);
+        EarnGold(-141);
+        EnterHomeOnDevice(here);
+        Assert.Equal(10, StarSave.goldNum);
+    }
+
+    /// <summary>Lets all saves of star-conquest fail until the returned action is called.</summary>
+    static Action FillDisk()
+    {
+        var paths = new[] { nameof(Proj_rivo.LocalDataManager), "GameDataVer", "SharedGameDataVer" }
+            .Select(static file => $"{GamePath.Instance.MineGameDataPath}{file}.txt.temp").ToArray();
+        LinkFiles();
+        SafeFile.Failed += LinkFiles;
+        return () =>
+        {
+            SafeFile.Failed -= LinkFiles;
+            Array.ForEach(paths, File.Delete);
+        };
+
+        void LinkFiles()
         {
             foreach (var path in paths)
                 if (!File.Exists(path)) File.CreateSymbolicLink(path, "/dev/full");
