@@ -17,7 +17,8 @@ public sealed partial class GlobalItemManager : IItemManager
     readonly Dictionary<int, ItemUserData> m_itemDatas = [];
     int? m_updateId;
     float m_tickTimer;
-    IItemManager? m_host;
+    /// <summary>The running game's own implementation of the interface, set by <see cref="Init"/>.</summary>
+    IItemManager? m_itemManager;
     ItemManagerData? m_managerData;
 
     static GlobalItemManager() => App.Exited += () => instance = null;
@@ -47,7 +48,7 @@ public sealed partial class GlobalItemManager : IItemManager
 
     public void Init(string? text, IItemManager host)
     {
-        m_host = host;
+        m_itemManager = host;
         if (!PlainJson.TryRead(text, out m_managerData))
         {
             if (!string.IsNullOrWhiteSpace(text)) SaveDamagedCopy(text);
@@ -111,12 +112,12 @@ public sealed partial class GlobalItemManager : IItemManager
             m_tickTimer--;
             RestoreDuePurchaseLimits();
         }
-        m_host?.Update();
+        m_itemManager?.Update();
     }
 
-    public DateTime GetNowDateTime() => m_host?.GetNowDateTime() ?? Clock.Now;
+    public DateTime GetNowDateTime() => m_itemManager?.GetNowDateTime() ?? Clock.Now;
 
-    public ItemBase? GetItem(GameItemConfig? row) => row == null ? null : GetCommonItem?.Invoke(row) ?? m_host?.GetItem(row);
+    public ItemBase? GetItem(GameItemConfig? row) => row == null ? null : GetCommonItem?.Invoke(row) ?? m_itemManager?.GetItem(row);
 
     // Counts of items
 
@@ -203,7 +204,7 @@ public sealed partial class GlobalItemManager : IItemManager
             return;
         }
         AddRewardItems(rewards);
-        m_host?.AddRewards(rewards);
+        m_itemManager?.AddRewards(rewards);
     }
 
     [KnownOutside] public void AddRewardsModel(List<RewardData> rewards) => AddRewardsModel(rewards, 0);
@@ -224,7 +225,7 @@ public sealed partial class GlobalItemManager : IItemManager
             return;
         }
         foreach (var reward in rewards) GetItem(ItemConfigMgr.Instance.GetGameItemConfig(reward.itemId))?.AddItemOnlyModel(reward.itemCount);
-        m_host?.AddRewards(rewards);
+        m_itemManager?.AddRewards(rewards);
     }
 
     public void ExpendReward(List<RewardData> costs)
@@ -235,7 +236,7 @@ public sealed partial class GlobalItemManager : IItemManager
             return;
         }
         AddRewardItems(costs, -1);
-        m_host?.ExpendReward(costs);
+        m_itemManager?.ExpendReward(costs);
     }
 
     /// <summary>Gives a reward once, and offers to multiply it. The rest is added when the game reports that the player has earned it.</summary>
@@ -247,8 +248,8 @@ public sealed partial class GlobalItemManager : IItemManager
             return;
         }
         AddRewardItems(data.singleRewards);
-        if (data.multi == 1) m_host?.AddRewards(data.singleRewards);
-        else m_host?.MultiAddReward(data, () =>
+        if (data.multi == 1) m_itemManager?.AddRewards(data.singleRewards);
+        else m_itemManager?.MultiAddReward(data, () =>
         {
             if (data.receiveMode == receiveMode.Item) ExpendReward(data.cost);
             AddRewardItems(data.singleRewards, data.multi - 1);

@@ -8,14 +8,16 @@ public sealed class UpgradeControl : ControlBase<UpgradeControl>, IControl
     static readonly UpgradeConfig plain = new();
     /// <summary>The player's current upgrades.</summary>
     readonly Dictionary<SoldierClass, UpgradeConfig> upgrades = [];
-    float replayFactor = 1, levelFactor = 1, winWithoutToolsFactor = 1;
+    float replayFactor = 1, levelFactor = 1;
+    /// <summary>Factor for the strength of the enemies after a victory without tools, otherwise 1.</summary>
+    float newGame_nouseTool = 1;
 
     public bool ActiveUpdate { get; set; }
     /// <summary>Whether the player is on the way to the upgrades after a defeat.</summary>
     public bool isShowUpgradeAfterFail { get; set; }
     /// <summary>Whether the lesson is open that leads a new player to the upgrades.</summary>
     public bool isInGuide { get; set; }
-    public float AIFactor => replayFactor * levelFactor * winWithoutToolsFactor;
+    public float AIFactor => replayFactor * levelFactor * newGame_nouseTool;
     public int MaxLevel => GameModule.Config.dicUpgrade.Count / SoldierClass.All.Length;
 
     public void OnInit()
@@ -56,7 +58,7 @@ public sealed class UpgradeControl : ControlBase<UpgradeControl>, IControl
     }
 
     /// <summary>Makes the enemies stronger if the player has just won without tools.</summary>
-    public void InitDataAtLevelBegin() => winWithoutToolsFactor = GameModule.LocalData.DefeatState == LocalDataManager.WonWithoutTools
+    public void InitDataAtLevelBegin() => newGame_nouseTool = GameModule.LocalData.DefeatState == LocalDataManager.WonWithoutTools
         ? (float)GameModule.Config.funcSettingConfig.NewGame_nouseTool : 1;
 
     /// <summary>Returns the upgrades of a class of soldiers, or null if the type isn't the ID of a class.</summary>
