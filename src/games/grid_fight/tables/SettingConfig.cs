@@ -33,7 +33,9 @@ public class SettingConfig : BaseConfig
     public int Character_BuyGrow;
     /// <summary>Last level in which the first hit on each of the player's fighters does no damage.</summary>
     public int Character_DefendLevel;
-    /// <summary>Not used. A fighter can merge if his <see cref="CharacterConfig.compoundId"/> is the ID of another fighter.</summary>
+    /// <summary>
+    /// Highest number of stars. Only tools/balance reads it: whether a fighter can merge depends on his <see cref="CharacterConfig.compoundId"/>.
+    /// </summary>
     public int Character_StarMax;
 
     public int Offline_MinHour;
