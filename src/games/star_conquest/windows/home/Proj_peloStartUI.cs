@@ -50,6 +50,8 @@ public sealed class Proj_peloStartUI : BaseUI
             GameModule.PlaySound(AudioDefine.popup);
             AdsManager.Instance!.ShowIconAds();
         });
+        // Show the button even if the template hides it.
+        btnStageSelect.Object.SetActive(true);
         // Remember a press while the page is still fading in. OpenLater then starts the level.
         StartBtn.Clicked += () => isStartPressed = true;
         RefreshShopTip(null);
