@@ -44,12 +44,14 @@ name_missing() { echo "Please install these packages, then start again: ${missin
 
 has_sdk() { command -v dotnet >/dev/null && dotnet --list-sdks | grep -q '^10\.'; }
 
-# Installs the .NET 10 SDK if the system has a package for it, as Ubuntu does. Debian has none.
+# Installs the .NET 10 SDK on Ubuntu. Debian has no package for it.
 need_sdk() {
   has_sdk && return 0
-  need dotnet-sdk-10.0
-  install
-  has_sdk && return 0
+  if grep -qs ubuntu /etc/os-release; then
+    need dotnet-sdk-10.0
+    install
+    has_sdk && return 0
+  fi
   echo "Please install the .NET 10 SDK, then start again." >&2
   return 1
 }
