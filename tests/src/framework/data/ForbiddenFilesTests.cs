@@ -10,8 +10,8 @@ namespace Tests.Framework.Data;
 public sealed class ForbiddenFilesTests : IDisposable
 {
     /// <summary>
-    /// Rights of root to read and write all files, whatever their permissions are (CAP_DAC_OVERRIDE and CAP_DAC_READ_SEARCH). Without them, root has
-    /// the file permissions of other users.
+    /// Rights of root to read and write all files, whatever their permissions are (CAP_DAC_OVERRIDE and CAP_DAC_READ_SEARCH). Without them, file
+    /// permissions apply to root, too.
     /// </summary>
     const uint AllFiles = 1 << 1 | 1 << 2;
 
