@@ -91,6 +91,10 @@ public sealed class LayoutTests
         const int firstRepeated = 37;
         var count = Rows<LevelConfig>().Count;
         foreach (var level in Enumerable.Range(count, count - firstRepeated))
-            Assert.Equal(tables.GetAILevelFactor(tables.GetLevelRealID(level)), tables.GetAILevelFactor(level));
+        {
+            var (repeated, factor) = (tables.GetLevelRealID(level), tables.GetAILevelFactor(level));
+            Assert.True(factor == tables.GetAILevelFactor(repeated),
+                $"Level {level} repeats level {repeated}, but has another LevelFactor in AILevelFactorConfig: {factor}. See content/README.md.");
+        }
     }
 }
