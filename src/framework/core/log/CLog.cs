@@ -4,9 +4,10 @@ using System.Text;
 namespace GameFramework;
 
 /// <summary>
-/// The log of the framework and the games. Adds the time, the frame and a topic to each line. Everything except errors can be switched off, and the text of a
-/// suppressed line isn't even built. Use <see cref="Engine.Log"/> only for lines that must always be written, and for exceptions, because it adds their stack
-/// traces. Both logs mask <see cref="Secrets"/>. Can be called on any thread.
+/// The log of the framework and the games. Adds the time, the frame and a topic to each line. Everything except errors can be switched off. The arguments of a
+/// suppressed line aren't converted to text, but an interpolated string is built before the call: check <see cref="IsShowLog"/> first if that takes long. Use
+/// <see cref="Engine.Log"/> only for lines that must always be written, and for exceptions, because it adds their stack traces. Both logs mask
+/// <see cref="Secrets"/>. Can be called on any thread.
 /// </summary>
 public static class CLog
 {
