@@ -1,5 +1,6 @@
 namespace Engine;
 
+/// <summary>An attribute that templates can set on a component, such as `sprite` of an image. Reads, writes and copies its value.</summary>
 public abstract class ComponentProperty(string name, Type valueType)
 {
     public string Name { get; } = name;
