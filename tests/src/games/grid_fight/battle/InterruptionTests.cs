@@ -25,7 +25,6 @@ public sealed class InterruptionTests : IDisposable
 
     ScriptedPlayer Player => battlefield.Player;
     static UIModule Windows => GameFrameEntry.GetModule<UIModule>();
-    static Place At(GridCell cell) => PlaceOf(cell);
 
     /// <summary>Starts a fight between two strong fighters on each side, which takes a long time.</summary>
     void StartLongFight()
@@ -99,6 +98,7 @@ public sealed class InterruptionTests : IDisposable
     [Fact]
     public void A_pause_at_the_moment_of_the_result_blocks_nothing()
     {
+        // The first fight measures the frames from the last blow to the result. In the others, the pause begins up to six frames before the result.
         var length = 0;
         for (var before = 0; before < 7; before++)
         {
@@ -121,7 +121,7 @@ public sealed class InterruptionTests : IDisposable
         battlefield.Restart("101;101", "101");
         Battlefield.Saved.fightUserData.unlockCharacters.Remove(102);
         Player.WaitFor<GameUI>();
-        Player.Drag(At(new(0, 0)), At(new(0, 1)));
+        Player.Drag(PlaceOf(new(0, 0)), PlaceOf(new(0, 1)));
         Player.Tap("GameUI/btnStart");
         Player.WaitUntil(static () =>
         {

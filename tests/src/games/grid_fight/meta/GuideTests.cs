@@ -82,6 +82,7 @@ public sealed class GuideTests
         player.Start("Proj_serka");
         player.WaitUntil(static () => Scenes.FindAllComponents<SupplyControl>().Count > 0);
         player.RunSeconds(0.5f);
+        // The hand repeats its way along the arrow, so both times it must start at the same place.
         Assert.Equal(Farthest(), Farthest(), 10f);
 
         // Returns the leftmost position of the hand, which is the start of its way along the arrow.
