@@ -21,7 +21,7 @@ var benchmarks = new Dictionary<string, Func<int>>
 var parts = new Dictionary<string, Func<int>> { ["start-game"] = StartBenchmark.OpenGame, ["start-bare"] = StartBenchmark.OpenBareWindow };
 
 if (!GameApp.CheckContentExists()) return 1;
-if (args is [var part] && parts.TryGetValue(part, out var run) || args is [var single] && benchmarks.TryGetValue(single, out run)) return run();
+if (args is [var only] && (parts.TryGetValue(only, out var run) || benchmarks.TryGetValue(only, out run))) return run();
 if (args.FirstOrDefault(name => !benchmarks.ContainsKey(name)) is { } unknown)
 {
     Console.Error.WriteLine($"There is no benchmark '{unknown}'. Choose from: {string.Join(", ", benchmarks.Keys)}.");
