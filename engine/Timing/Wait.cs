@@ -18,8 +18,14 @@ public sealed class Wait : IOperation, INotifyCompletion
     readonly long frame = Clock.FrameCount;
     readonly object? owner;
 
-    Wait(Kind kind, object? owner, double until = 0, Func<bool>? condition = null, IOperation? operation = null) =>
-        (this.kind, this.owner, this.until, this.condition, this.operation) = (kind, owner, until, condition, operation);
+    Wait(Kind kind, object? owner, double until = 0, Func<bool>? condition = null, IOperation? operation = null)
+    {
+        this.kind = kind;
+        this.owner = owner;
+        this.until = until;
+        this.condition = condition;
+        this.operation = operation;
+    }
 
     /// <summary>Waits until the next frame.</summary>
     public static Wait Frame(object? owner = null) => new(Kind.Frame, owner);

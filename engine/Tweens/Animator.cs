@@ -164,7 +164,11 @@ public sealed class Animator : Component
         var isFirst = current == null;
         for (var i = 0; i < joints!.Length; i++)
             if (joints[i].Holder is { } holder) joints[i].Before = Used!.Slots[i].Value.ReadFrom(holder);
-        (current, time, blended, isRunning, isSettled) = (clip, 0, 0, true, false);
+        current = clip;
+        time = 0;
+        blended = 0;
+        isRunning = true;
+        isSettled = false;
         if (IsScattered && clip.Loops) time = ++scattered * 0.618f % 1 * clip.Length;
         if (!isFirst) return;
         // Show the first clip at once: there is no previous one to blend from, and a widget that moves in would be visible at its final position before.

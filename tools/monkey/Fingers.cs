@@ -46,7 +46,12 @@ sealed class Fingers(ScriptedPlayer player, IGame game, Random dice, Action<stri
 
     void PressFinger(Finger finger, int number, string name, Vector2 from, Vector2 to, int frames)
     {
-        (finger.IsDown, finger.At, finger.From, finger.To, finger.Frame, finger.Frames) = (true, from, from, to, 0, Math.Max(frames, 1));
+        finger.IsDown = true;
+        finger.At = from;
+        finger.From = from;
+        finger.To = to;
+        finger.Frame = 0;
+        finger.Frames = Math.Max(frames, 1);
         Touch.Press(from, number);
         note($"{number} {name} {from.X:0},{from.Y:0}>{to.X:0},{to.Y:0}/{frames}");
     }

@@ -33,6 +33,10 @@ public sealed class WebRequestTask : TaskBase
     public override void Clear()
     {
         base.Clear();
-        (Status, WebRequestUri, postData, Timeout, UserData) = (WebRequestTaskStatus.Todo, null, null, 0, null);
+        Status = WebRequestTaskStatus.Todo;
+        WebRequestUri = null;
+        postData = null;
+        Timeout = 0;
+        UserData = null;
     }
 }

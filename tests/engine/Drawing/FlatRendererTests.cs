@@ -99,7 +99,12 @@ public sealed class FlatRendererTests : IDisposable
     {
         var view = CreateParticles(p =>
         {
-            (p.Bursts, p.Life, p.Speed, p.Spread, p.Gravity, p.Size) = ([new(0, 1)], new(2), new(4), 0, 2, new(1));
+            p.Bursts = [new(0, 1)];
+            p.Life = new(2);
+            p.Speed = new(4);
+            p.Spread = 0;
+            p.Gravity = 2;
+            p.Size = new(1);
             (p.Sizes, p.Colours) = ([1, 0], [new(1, 0, 0), new(1, 0, 0, 0)]);
         });
         game.Step(60);

@@ -98,7 +98,11 @@ sealed class StarModel(float pause)
     void ReadBattleLines()
     {
         var pairs = Count * Count;
-        (isNear, sends, sendsNow, walk, length) = (new bool[pairs], new bool[pairs], new bool[pairs], new int[pairs], new float[pairs]);
+        isNear = new bool[pairs];
+        sends = new bool[pairs];
+        sendsNow = new bool[pairs];
+        walk = new int[pairs];
+        length = new float[pairs];
         for (var from = 0; from < Count; from++)
             foreach (var line in WayLineControl.I.GetStarAllLine(stars[from].IndexID))
             {

@@ -9,7 +9,12 @@ public sealed class BundleAssetInfo
         string? obfuscatorName, string? randomSeed, bool isInApp)
         : this(bundleName, localPath)
     {
-        (RemoteURL, Version, IsEncrypAB, ObfuscatorName, RandomSeed, IsInApp) = (remoteURL, version, isEncrypAB, obfuscatorName, randomSeed, isInApp);
+        RemoteURL = remoteURL;
+        Version = version;
+        IsEncrypAB = isEncrypAB;
+        ObfuscatorName = obfuscatorName;
+        RandomSeed = randomSeed;
+        IsInApp = isInApp;
         if (CLog.IsShowLog)
             CLog.Log(LogTAG.AssetBundlesDetailed,
                 $"CreateBundleAssetInfo:[{BundleName}][{LocalPath}][{RemoteURL}][{Version}][{IsEncrypAB}][{ObfuscatorName}][{IsInApp}]");

@@ -5,7 +5,11 @@ public sealed class RawAssetInfo
 {
     public RawAssetInfo(string assetName, string localPath, string remoteURL = "", int version = 0, bool isInAPP = true)
     {
-        (AssetName, LocalPath, RemoteURL, Version, IsInAPP) = (assetName, localPath, remoteURL, version, isInAPP);
+        AssetName = assetName;
+        LocalPath = localPath;
+        RemoteURL = remoteURL;
+        Version = version;
+        IsInAPP = isInAPP;
         CLog.AssetBundlesLog($"CreateRawAssetInfo:AssetName=[{AssetName}] LocalPath=[{LocalPath}] RemoteURL=[{RemoteURL}] Version=[{Version}]");
     }
 

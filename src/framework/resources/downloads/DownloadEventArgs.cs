@@ -14,7 +14,14 @@ public abstract class DownloadBaseEventArgs : GameFrameworkEventArgs
     private protected static T Create<T>(int serialId, string? path, string? uri, int currentLength, object? userData) where T : DownloadBaseEventArgs, new() =>
         new() { SerialId = serialId, DownloadPath = path, DownloadUri = uri, CurrentLength = currentLength, UserData = userData };
 
-    public override void Clear() => (SerialId, DownloadPath, DownloadUri, CurrentLength, UserData) = (0, null, null, 0, null);
+    public override void Clear()
+    {
+        SerialId = 0;
+        DownloadPath = null;
+        DownloadUri = null;
+        CurrentLength = 0;
+        UserData = null;
+    }
 }
 
 [KnownOutside("For games that download content while they run.")]

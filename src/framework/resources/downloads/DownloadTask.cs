@@ -29,6 +29,11 @@ public sealed class DownloadTask : TaskBase
     public override void Clear()
     {
         base.Clear();
-        (Status, DownloadPath, DownloadUri, FlushSize, Timeout, UserData) = (DownloadTaskStatus.Todo, null, null, 0, 0, null);
+        Status = DownloadTaskStatus.Todo;
+        DownloadPath = null;
+        DownloadUri = null;
+        FlushSize = 0;
+        Timeout = 0;
+        UserData = null;
     }
 }

@@ -30,7 +30,11 @@ public sealed class ContentDownloader : ContentOperation
 
     internal ContentDownloader(ContentStore store, List<ContentBundle> files, int parallel, int furtherTries, float timeOut)
     {
-        (this.store, waiting, this.parallel, tries, this.timeOut) = (store, new(files), parallel, furtherTries + 1, timeOut);
+        this.store = store;
+        waiting = new(files);
+        this.parallel = parallel;
+        tries = furtherTries + 1;
+        this.timeOut = timeOut;
         (TotalDownloadCount, TotalDownloadBytes) = (files.Count, files.Sum(static file => file.Size));
     }
 

@@ -20,7 +20,12 @@ sealed class ToySoldier(SceneObject figure, MeshRenderer view)
 
     public void Reset(int camp, float side, float scale)
     {
-        (Distance, Camp, lane, size, blowAge, fallAge) = (0, camp, side, scale, 0, 0);
+        Distance = 0;
+        Camp = camp;
+        lane = side;
+        size = scale;
+        blowAge = 0;
+        fallAge = 0;
         view.Colour = ToyTower.GetCampColour(camp);
         figure.SetActive(true);
     }

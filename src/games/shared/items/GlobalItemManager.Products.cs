@@ -37,8 +37,14 @@ public sealed partial class GlobalItemManager
     {
         if (ProductUserDatas == null) return;
         if (!ProductUserDatas.TryGetValue(product.UID, out var copy)) ProductUserDatas.Add(product.UID, product.Clone());
-        else (copy.buyCount, copy.haveBuyTimes, copy.HaveBuyCounts, copy.lastResetTime, copy.consumeItemPriceArray) =
-            (product.buyCount, product.haveBuyTimes, product.HaveBuyCounts, product.lastResetTime, product.consumeItemPriceArray);
+        else
+        {
+            copy.buyCount = product.buyCount;
+            copy.haveBuyTimes = product.haveBuyTimes;
+            copy.HaveBuyCounts = product.HaveBuyCounts;
+            copy.lastResetTime = product.lastResetTime;
+            copy.consumeItemPriceArray = product.consumeItemPriceArray;
+        }
     }
 
     [KnownOutside] public ProductUserData? GetUserProductData(int uid) => m_productDatas.GetValueOrDefault(uid)?.Clone();

@@ -183,11 +183,25 @@ public sealed partial class GlobalItemManager : IItemManager
         }
         var (number, count) = (ToIntOrZero(amount < 0 ? -amount : amount), ToIntOrZero(item.itemCount));
         if (amount >= 1)
-            ReportManager.Send<item_get>(r => (r.item_id, r.item_game, r.item_type1, r.item_type2, r.item_number, r.item_count) =
-                (row.id, row.item_game, row.type1, row.type2, number, count));
+            ReportManager.Send<item_get>(r =>
+            {
+                r.item_id = row.id;
+                r.item_game = row.item_game;
+                r.item_type1 = row.type1;
+                r.item_type2 = row.type2;
+                r.item_number = number;
+                r.item_count = count;
+            });
         else
-            ReportManager.Send<item_cost>(r => (r.item_id, r.item_game, r.item_type1, r.item_type2, r.item_number, r.item_count) =
-                (row.id, row.item_game, row.type1, row.type2, number, count));
+            ReportManager.Send<item_cost>(r =>
+            {
+                r.item_id = row.id;
+                r.item_game = row.item_game;
+                r.item_type1 = row.type1;
+                r.item_type2 = row.type2;
+                r.item_number = number;
+                r.item_count = count;
+            });
 
         static int ToIntOrZero(long value) => value is >= int.MinValue and <= int.MaxValue ? (int)value : 0;
     }

@@ -64,11 +64,23 @@ public sealed partial class ADHelper
     /// Reports to the analytics that the player got an item. <paramref name="level"/> is the level in which he got it; null means the current one.
     /// </summary>
     public void ReportToolGet(int itemId, int type, int number, int count, string economy, int? level = null) => ReportManager.Send<item_get>(r =>
-        (r.item_id, r.item_type1, r.item_number, r.item_count, r.economy_type, r.mode_level) =
-            (itemId, type, number, count, economy, level ?? LevelControl.I.CurLevel));
+    {
+        r.item_id = itemId;
+        r.item_type1 = type;
+        r.item_number = number;
+        r.item_count = count;
+        r.economy_type = economy;
+        r.mode_level = level ?? LevelControl.I.CurLevel;
+    });
 
     public void ReportToolCost(int itemId, int type, int number, int count) => ReportManager.Send<item_cost>(r =>
-        (r.item_id, r.item_type1, r.item_number, r.item_count, r.mode_level) = (itemId, type, number, count, LevelControl.I.CurLevel));
+    {
+        r.item_id = itemId;
+        r.item_type1 = type;
+        r.item_number = number;
+        r.item_count = count;
+        r.mode_level = LevelControl.I.CurLevel;
+    });
 
     public void ReportToolUse(int itemId, int type) => ReportManager.Send<item_use>(r => (r.item_id, r.item_type1) = (itemId, type));
     public void ReportUpgrade(string name, int level) => ReportManager.Send<develop_levelup>(r => (r.develop_type, r.develop_lv) = (name, level));

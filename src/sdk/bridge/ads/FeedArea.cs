@@ -11,8 +11,15 @@ sealed class FeedArea
     readonly SceneObject? mask, loading, text;
     readonly bool isNew;
 
-    FeedArea(Image picture, Image footer, SceneObject? mask, SceneObject? loading, SceneObject? text, bool isNew) =>
-        (this.picture, this.footer, this.mask, this.loading, this.text, this.isNew) = (picture, footer, mask, loading, text, isNew);
+    FeedArea(Image picture, Image footer, SceneObject? mask, SceneObject? loading, SceneObject? text, bool isNew)
+    {
+        this.picture = picture;
+        this.footer = footer;
+        this.mask = mask;
+        this.loading = loading;
+        this.text = text;
+        this.isNew = isNew;
+    }
 
     public RectTransform Picture => picture.Object.RectTransform!;
     public RectTransform Footer => footer.Object.RectTransform!;

@@ -32,8 +32,14 @@ public sealed class VirtualItem_Skin(int itemId) : VirtualItemBase(itemId)
     public override void Use(long count)
     {
         if (ItemConfig != null)
-            ReportManager.Send<item_use>(record => (record.item_id, record.item_game, record.item_type1, record.item_type2, record.item_type3) =
-                (ItemConfig.id, ItemConfig.item_game, ItemConfig.type1, ItemConfig.type2, (int)count));
+            ReportManager.Send<item_use>(record =>
+            {
+                record.item_id = ItemConfig.id;
+                record.item_game = ItemConfig.item_game;
+                record.item_type1 = ItemConfig.type1;
+                record.item_type2 = ItemConfig.type2;
+                record.item_type3 = (int)count;
+            });
         SkinControl.I.Skin_Use(SkinControl.I.GetSkinConfig((int)count));
     }
 }

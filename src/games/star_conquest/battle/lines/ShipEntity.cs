@@ -42,7 +42,14 @@ public sealed class ShipEntity
         (this.soldierId, CampID, this.canRevive, isFixed) = (soldierId, camp, canRevive, false);
         (isFalling, riseLeft) = (false, 0);
         var row = GameModule.Config.GetShipConfig(soldierId);
-        if (row != null) (HP, Attack, Occupy, Reinforce, Voyage) = (row.hp, row.attack, row.occupy, row.reinforce, row.voyage);
+        if (row != null)
+        {
+            HP = row.hp;
+            Attack = row.attack;
+            Occupy = row.occupy;
+            Reinforce = row.reinforce;
+            Voyage = row.voyage;
+        }
         ShipObj = LevelControl.I.GetSoldierObj(row?.shipType ?? 0, camp);
         if (ShipObj != null) ShipObj.LocalScale = ConfigMgr.shipScale;
         animator = ShipObj?.GetInDescendants<Animator>();

@@ -12,7 +12,11 @@ public sealed class Bullet : Component
     /// <summary>Starts the flight. With a height of 0, the arc bends to one side instead of upwards. <paramref name="angle"/> has no effect.</summary>
     public void Init(Vector3 start, Vector3 end, float arcHeight, float flightTime, Action? onArrive, float angle, bool faceTarget)
     {
-        (startPos, endPos, this.flightTime, this.onArrive, elapsed) = (start, end, flightTime, onArrive, 0);
+        startPos = start;
+        endPos = end;
+        this.flightTime = flightTime;
+        this.onArrive = onArrive;
+        elapsed = 0;
         controlPos = (start + end) / 2 + (arcHeight != 0 ? Vector3.UnitY * arcHeight : GetRandomSideOffset(end - start));
         Object.Position = start;
         if (arcHeight != 0 && faceTarget) Object.LookAt(end);

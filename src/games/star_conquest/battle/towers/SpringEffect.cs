@@ -18,7 +18,11 @@ public sealed class SpringEffect : Component
 
     protected override void OnDisabled()
     {
-        (stretch, speed, swelling, swellingSpeed, IsHeld) = (0, 0, 0, 0, false);
+        stretch = 0;
+        speed = 0;
+        swelling = 0;
+        swellingSpeed = 0;
+        IsHeld = false;
         Show();
     }
 

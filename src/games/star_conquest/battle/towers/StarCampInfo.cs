@@ -10,8 +10,22 @@ public sealed class StarCampInfo
     public Colour CampColor { get; private set; }
     public int StarNum, SumScore;
 
-    public void Init(int index, int camp, Colour colour) =>
-        (IsActive, Index, CampID, CampColor, StarNum, SumScore) = (true, index, camp, colour, 0, 0);
+    public void Init(int index, int camp, Colour colour)
+    {
+        IsActive = true;
+        Index = index;
+        CampID = camp;
+        CampColor = colour;
+        StarNum = 0;
+        SumScore = 0;
+    }
 
-    public void Clear() => (IsActive, Index, CampID, StarNum, SumScore) = (false, -1, -1, 0, 0);
+    public void Clear()
+    {
+        IsActive = false;
+        Index = -1;
+        CampID = -1;
+        StarNum = 0;
+        SumScore = 0;
+    }
 }

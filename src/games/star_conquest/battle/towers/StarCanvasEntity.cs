@@ -137,7 +137,13 @@ public sealed class StarCanvasEntity
             linesRect.Object.LocalScale = Vector3.One;
         }
         CanvaUI?.SetActive(false);
-        (CanvaUI, canvasRect, linesRect, scoreText, frameImage, ownerImage, IsActive) = (null, null, null, null, null, null, false);
+        CanvaUI = null;
+        canvasRect = null;
+        linesRect = null;
+        scoreText = null;
+        frameImage = null;
+        ownerImage = null;
+        IsActive = false;
         isSignalling = false;
         lineImages.Clear();
         lineIcons.Clear();

@@ -35,7 +35,11 @@ public sealed class MenuTabUI : BaseUI
 
     protected override void InitializeComponent()
     {
-        (shop, skin, main, hero, other) = (Find("Shop"), Find("Skin"), Find("Main"), Find("Hero"), Find("Other"));
+        shop = Find("Shop");
+        skin = Find("Skin");
+        main = Find("Main");
+        hero = Find("Hero");
+        other = Find("Other");
         imgHeroLock = Get(nameof(imgHeroLock));
 
         Tab Find(string name) => new(Get($"obj{name}UnSelected"), Get($"obj{name}Selected"));
