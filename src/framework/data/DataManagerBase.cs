@@ -37,6 +37,8 @@ public abstract class DataManagerBase
 
     /// <summary>Names of the record's numbers that also change without progress of the player, such as the time of the last save.</summary>
     protected virtual string[] Stamps => ["saveTimestamp", "lastExitDayOfYear"];
+    /// <summary>Whether the record is also saved if only its <see cref="Stamps"/> have changed. Each file delays the frame in which the game saves.</summary>
+    protected virtual bool SavesStampsAlone => true;
 
     /// <summary>Creates the record from <see cref="ReadLocalData"/>, or from defaults if there is no save.</summary>
     public abstract void OnInit();
@@ -48,7 +50,7 @@ public abstract class DataManagerBase
     public virtual void SaveLocalData(string json)
     {
         var isLogining = AppUserManager.Instance?.LoginProcedure is { IsLogining: true };
-        var isChanged = mustWrite || json != stored;
+        var isChanged = mustWrite || (SavesStampsAlone ? json != stored : HasProgress(json));
         if (!isLogining && !isChanged)
         {
             CLog.Log($"[{DataKey}]数据没有发生变化，不存储");
@@ -56,7 +58,7 @@ public abstract class DataManagerBase
             return;
         }
         // A save that changes only time stamps must never replace progress from another device.
-        var isProgress = isLogining || stored.Length == 0 || RemoveStampsFromJson(json) != RemoveStampsFromJson(stored);
+        var isProgress = isLogining || HasProgress(json);
         var mustUpload = isProgress && AutoSyn && AppUserManager.Instance is { IsUseServer: true } && GameDataVersionMgr.Instance.MayUpload(DataKey);
         // Store the text and its version together: if the program were killed between them, newer progress would look like the last upload.
         if (WritesLocalFile) SafeFile.TryRunTransaction(() =>
@@ -80,6 +82,9 @@ public abstract class DataManagerBase
 
     /// <summary>Makes the next save write the file even if the data hasn't changed. Called after the file was deleted.</summary>
     internal void ForceNextSave() => (mustWrite, stored) = (true, "");
+
+    /// <summary>Returns whether a text differs from the stored one in more than its time stamps.</summary>
+    bool HasProgress(string json) => stored.Length == 0 || RemoveStampsFromJson(json) != RemoveStampsFromJson(stored);
 
     string RemoveStampsFromJson(string json) => Regex.Replace(json, $"\"({string.Join('|', Stamps)})\":-?\\d+", "");
 

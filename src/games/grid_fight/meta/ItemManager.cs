@@ -6,6 +6,9 @@ namespace Proj_serka;
 [ModelRegister(nameof(Proj_serka), Record = typeof(ItemManagerData))]
 public sealed class ItemManager : DataManagerBase, IItemManager
 {
+    /// <summary>False, because nothing reads the time of the last save, and the day only matters for products that have been bought.</summary>
+    protected override bool SavesStampsAlone => false;
+
     public override void OnInit() => UpdateDataCallBack(ReadLocalData());
     public override void UpdateDataCallBack(string json) => GlobalItemManager.Instance.Init(json, this);
     public override void OnSave() => SaveLocalData(GlobalItemManager.Instance.OnSave());
