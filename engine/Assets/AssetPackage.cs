@@ -72,10 +72,11 @@ public sealed class AssetPackage
         return null;
     }
 
-    /// <summary>Decodes all textures of the package if its main asset is a texture or an atlas, so that no frame has to wait for them.</summary>
-    internal void DecodeIfTexturePackage()
+    /// <summary>Loads and decodes all assets if the main one is a texture, an atlas or a sound, so that no frame has to wait for them.</summary>
+    internal void PreloadIfTexturesOrSounds()
     {
-        if (entries.Count == 0 || entries[0].Type != typeof(Texture) && entries[0].Type != typeof(SpriteAtlas)) return;
+        var type = entries.FirstOrDefault()?.Type;
+        if (type != typeof(Texture) && type != typeof(SpriteAtlas) && type != typeof(SoundClip)) return;
         foreach (var entry in entries) _ = (entry.Load() as Texture)?.Pixels;
     }
 

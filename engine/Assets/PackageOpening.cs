@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Opens a package from a file in the background. Another thread reads the file and decodes its textures, and all code can use the
-/// package from a later frame on. If the package can't be opened, <see cref="IsDone"/> becomes true and <see cref="Package"/> stays
+/// Opens a package from a file in the background. Another thread reads the file and decodes its textures and sounds, and all code can use
+/// the package from a later frame on. If the package can't be opened, <see cref="IsDone"/> becomes true and <see cref="Package"/> stays
 /// null.
 /// </summary>
 public sealed class PackageOpening : IOperation
@@ -46,7 +46,7 @@ public sealed class PackageOpening : IOperation
                 Progress = 0.9f * at / bytes.Length;
             }
             var package = AssetPackage.CreateFromBytes(bytes, 0, path);
-            if (App.HasWindow) package?.DecodeIfTexturePackage();
+            if (App.HasWindow) package?.PreloadIfTexturesOrSounds();
             return package;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
