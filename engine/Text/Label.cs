@@ -201,6 +201,8 @@ public class Label : Graphic
     // Support for input fields: positions of the characters in a label with a single line.
 
     float scroll;
+    /// <summary>Whether the text is wider than the label. The part outside is hidden then.</summary>
+    bool needsScrolling;
 
     /// <summary>Returns the x coordinate before a character, in local coordinates. The index after the last character returns the end of the text.</summary>
     internal float GetCharacterX(int index) => Arranged.GetCharacterX(index);
@@ -226,7 +228,8 @@ public class Label : Graphic
         var line = Arranged.Lines[0];
         var (start, end) = (line.X, line.X + line.Width * Arranged.Scale);
         var before = scroll;
-        if (end - start <= max - min) scroll = 0;
+        needsScrolling = end - start > max - min;
+        if (!needsScrolling) scroll = 0;
         else
         {
             var place = GetCharacterX(index);
@@ -239,6 +242,6 @@ public class Label : Graphic
 
     protected internal override void AdjustOwnClip(ref ClipRegion clip)
     {
-        if (scroll != 0) Mask.ReduceClip(ref clip, RectTransform.GetScreenBounds(Canvas.FindCameraOf(Object)), 0);
+        if (needsScrolling) Mask.ReduceClip(ref clip, RectTransform.GetScreenBounds(Canvas.FindCameraOf(Object)), 0);
     }
 }

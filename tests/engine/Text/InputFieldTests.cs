@@ -172,7 +172,7 @@ public class InputFieldTests
     [Theory]
     [InlineData("a long text that fits in no field of this world at all")]
     [InlineData("نص طويل لا يتسع له أي حقل في هذا العالم الكبير جدا على الإطلاق")]
-    public void The_caret_stays_visible_in_a_long_text(string text)
+    public void A_long_text_scrolls_with_the_caret_and_stays_within_the_field(string text)
     {
         using var screen = new TestScreen();
         var field = Place(screen);
@@ -186,6 +186,12 @@ public class InputFieldTests
         Press(screen, Key.End);
         AssertVisible(text.Length);
 
-        void AssertVisible(int caret) => Assert.InRange(label.GetCharacterX(caret), label.RectTransform.Min.X - 0.1f, label.RectTransform.Max.X + 0.1f);
+        void AssertVisible(int caret)
+        {
+            Assert.InRange(label.GetCharacterX(caret), label.RectTransform.Min.X - 0.1f, label.RectTransform.Max.X + 0.1f);
+            var clip = new ClipRegion();
+            label.AdjustOwnClip(ref clip);
+            Assert.True(clip.HasInside);
+        }
     }
 }
