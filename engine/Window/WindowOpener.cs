@@ -24,7 +24,9 @@ static class WindowOpener
             ? WindowsDesktop.GetFreeArea()
             : EstimateFreeArea(Raylib.GetMonitorWidth(0), Raylib.GetMonitorHeight(0), Raylib.GetMonitorPosition(0));
         var scale = CalculateWindowScale(area);
-        var (width, height) = ((int)(Screen.Width * scale), (int)(Screen.Height * scale));
+        var width = (int)(Screen.Width * scale);
+        // Calculate the height from the rounded width, so that the game fills the window. Otherwise, lines of one pixel could stay empty.
+        var height = (int)MathF.Round((float)width * Screen.Height / Screen.Width);
         Raylib.SetWindowSize(width, height);
         Raylib.SetWindowPosition((int)(area.X + (area.Width - width) / 2), (int)(area.Y + (area.Height - height) / 2));
         Raylib.SetWindowMinSize(Screen.Width / 4, Screen.Height / 4);
