@@ -13,7 +13,8 @@ readonly record struct Viewport(int Left, int Bottom, int Width, int Height)
         var scale = MathF.Min(windowWidth / screen.X, windowHeight / screen.Y);
         var width = Math.Max(1, (int)MathF.Round(screen.X * scale));
         var height = Math.Max(1, (int)MathF.Round(screen.Y * scale));
-        return new((windowWidth - width) / 2, (windowHeight - height) / 2, width, height);
+        // Round up: if both distances are 0, no bars are drawn, and a single free line of pixels would stay empty.
+        return new((windowWidth - width + 1) / 2, (windowHeight - height + 1) / 2, width, height);
     }
 
     /// <summary>Converts a window position in pixels from the upper left to logical screen units.</summary>
