@@ -19,6 +19,8 @@ public abstract class ResultUI : BaseUI
 
     /// <summary>Gold that was earned in the fight. It is already paid, and a video adds to it.</summary>
     protected long BaseGold { get; private set; }
+    /// <summary>Whether the coins of the reward have reached the purse. The window closes then.</summary>
+    protected bool IsPaidOut { get; private set; }
     protected UIVideoBtn BtnGetAD { get; private set; } = null!;
     protected Label AmountText { get; private set; } = null!;
 
@@ -125,12 +127,9 @@ public abstract class ResultUI : BaseUI
     IEnumerator CloseAfterCoins()
     {
         yield return Wait.Seconds(EffectDefine.UI_Win_Gold_Time);
+        IsPaidOut = true;
         CloseSelf();
-        OnRewardTaken();
     }
-
-    /// <summary>Called when the coins have flown and the window closes.</summary>
-    protected virtual void OnRewardTaken() { }
 
     public override void Dispose()
     {

@@ -72,8 +72,6 @@ public sealed class VictoryUI : ResultUI
         ShowMultipliedGold();
     }
 
-    protected override void OnRewardTaken() => InsertControl.I.ShowEvaluate();
-
     protected override void CloseBefore()
     {
         GameModule.Effect.Close(lightEffectId);
@@ -85,6 +83,8 @@ public sealed class VictoryUI : ResultUI
     public override void Dispose()
     {
         ModelShowControl.Close();
+        // Ask for a rating only now, because two windows would darken the screen twice. The base class lets other windows open, which then wait for the answer.
+        if (IsPaidOut) InsertControl.I.ShowEvaluate();
         base.Dispose();
     }
 }
