@@ -9,8 +9,6 @@ sealed class FighterLook
     const float HintHeight = 0.6f, HintTime = 0.7f;
     /// <summary>Seconds for which attacker and target freeze after a blow, which makes the blow look powerful.</summary>
     const float FreezeTime = 0.08f;
-    /// <summary>Height above the ground from which a fighter's star badge is hidden.</summary>
-    const float Lifted = 0.25f;
     const float BarSize = 0.13f;
     /// <summary>Distance in world units between the centre of a fighter who is hit and the effect of the blow, towards the camera.</summary>
     const float ImpactDistance = 0.8f;
@@ -120,7 +118,7 @@ sealed class FighterLook
     void PlaceBadgeAndHealthBar()
     {
         // Hide the badge of a dragged fighter, who has a separate label, and of a fighter who is still appearing or falling into his cell.
-        rank.Show(!hasFought && Object.IsActive && Figure.LocalScale.X > 0.5f && VisualOffset.Y < Lifted, Object.Position);
+        rank.Show(!hasFought && Object.IsActive && Figure.LocalScale.X > 0.5f && VisualOffset == default, Object.Position);
         if (!HPObject.IsActive) return;
         // Turn the bar towards the camera, and adapt its size to the field of view so that it stays readable.
         var camera = LevelControl.I.LevelCamera;
