@@ -74,8 +74,19 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
         IsSaveReplaced = false;
         var levels = ConfigMgr.Instance.dicLevel;
         ConfigLevelId = levels.ContainsKey(LevelId) ? LevelId : levels.Keys.Last();
+        UpdateManager.Instance.StartRoutine(LoadSceneRoutine());
+    }
+
+    IEnumerator LoadSceneRoutine()
+    {
+        // Load the models before the old scene disappears. Otherwise the screen would be empty for a moment when the player reaches a new map.
+        yield return LoadModels();
         ResLoadHelper.LoadScene(LevelConst.Level_SceneName, _ => OnGameSceneLoaded());
     }
+
+    /// <summary>Loads the models of the current map, of both grids and of all fighters, if they aren't loaded yet.</summary>
+    IEnumerator LoadModels() => Models.Load([ConfigMgr.Instance.dicMap[MapId].model, BoarderGroup, BoarderGreen, BoarderRed, MergeHint.Light, FightConst.HP_Pat,
+        .. ConfigMgr.Instance.dicCharacter.Values.Select(static row => row.model)]);
 
     void OnGameSceneLoaded()
     {
@@ -98,10 +109,9 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
             characterInfoUI = GameModule.UI.Show<CharacterInfoUI>();
             yield return characterInfoUI.AwaitIEnumerator();
         }
-        var map = ConfigMgr.Instance.dicMap[MapId].model;
-        yield return Models.Load([map, BoarderGroup, BoarderGreen, BoarderRed, MergeHint.Light, FightConst.HP_Pat,
-            .. ConfigMgr.Instance.dicCharacter.Values.Select(static row => row.model)]);
-        AddModel(map, Plane, GameDefine.ScenePos).SetActive(true);
+        // Load them again, because another save may have changed the map since then.
+        yield return LoadModels();
+        AddModel(ConfigMgr.Instance.dicMap[MapId].model, Plane, GameDefine.ScenePos).SetActive(true);
         BuildGrids();
         yield return LoadWait;
         LevelHurtToReward = 0;
