@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace KVNSDK;
 
 /// <summary>
@@ -90,6 +92,19 @@ public sealed class EvaluateUI
         closed?.Invoke();
     }
 
+    /// <summary>Opens a page and closes the prompt. Closes it only after this frame, because the page appears in the next one.</summary>
+    void ReplaceWithPage(Action showPage)
+    {
+        showPage();
+        Routine.Start(CloseAfterFrame(), root);
+
+        IEnumerator CloseAfterFrame()
+        {
+            yield return Wait.EndOfFrame();
+            Close();
+        }
+    }
+
     // The template contains three layouts, of which only that of the current variant is shown.
 
     const float PortraitWidth = 720, PortraitScale = 0.66f, LandscapeHeight = 950;
@@ -137,8 +152,7 @@ public sealed class EvaluateUI
         BindButton("btnXwGoEvaluate", () =>
         {
             MarkAsAnswered();
-            AppUserManager.Instance!.ShowEvaluate();
-            Close();
+            ReplaceWithPage(AppUserManager.Instance!.ShowEvaluate);
         }, "EvaluateUI.xunwenYes");
     }
 
@@ -156,9 +170,8 @@ public sealed class EvaluateUI
         void Answer(string label, Action page)
         {
             ReportAction(label);
-            page();
             MarkAsAnswered();
-            Close();
+            ReplaceWithPage(page);
         }
     }
 
@@ -168,11 +181,7 @@ public sealed class EvaluateUI
         SetTranslatedText("New_title", "EvaluateUI.Title");
         SetTranslatedText("New_Des", "EvaluateUI.Des");
         BindButton("NewBtnFasle", Close, "EvaluateUI.False");
-        BindButton("NewBtnTrue", () =>
-        {
-            AppUserManager.Instance!.ShowFeedback();
-            Close();
-        }, "EvaluateUI.True");
+        BindButton("NewBtnTrue", () => ReplaceWithPage(AppUserManager.Instance!.ShowFeedback), "EvaluateUI.True");
         BindButton("NewBtnNext", () =>
         {
             ReportAction("close");
@@ -190,8 +199,7 @@ public sealed class EvaluateUI
         ReportAction("click" + stars);
         if (stars >= StarsForStore)
         {
-            AppUserManager.Instance!.ShowEvaluate();
-            Close();
+            ReplaceWithPage(AppUserManager.Instance!.ShowEvaluate);
             return;
         }
         var chosen = FindPart("Choise")?.GetAllInBranch<Image>(inactiveToo: true) ?? [];
