@@ -55,8 +55,8 @@ sealed class GuideHand(GameUI screen)
     {
         while (true)
         {
-            yield return null;
             UpdateArrow();
+            yield return null;
         }
     }
 
