@@ -24,15 +24,15 @@ public sealed class SceneHomeUI : Component
 
     public void ShowSkin(int skin)
     {
-        if (skinDisplays.GetValueOrDefault(currentSkinId) is { } shown) shown.SetActive(false);
         currentSkinId = skin;
         if (!TryShowCurrentSkin()) LoadSkin(skin);
     }
 
+    /// <summary>Shows the current skin instead of the last one. Returns false while it is loading. Until then, the last one stays visible.</summary>
     bool TryShowCurrentSkin()
     {
-        if (skinDisplays.GetValueOrDefault(currentSkinId) is not { } picture) return false;
-        picture.SetActive(true);
+        if (skinDisplays.GetValueOrDefault(currentSkinId) is not { } current) return false;
+        foreach (var picture in skinDisplays.Values) picture?.SetActive(picture == current);
         return true;
     }
 
