@@ -106,8 +106,8 @@ public sealed class StorePurchaseUI : BaseUI
 
         IEnumerator Steps()
         {
+            // Don't wait any longer than this, or the top of the page would be visible for a moment.
             while (!storeLoaded && !m_isDispose) yield return null;
-            yield return Wait.EndOfFrame();
             if (!m_isDispose) objScvContent.Position = Vector2.Zero;
         }
     }
