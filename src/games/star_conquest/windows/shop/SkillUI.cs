@@ -39,9 +39,11 @@ public sealed class SkillUI : BaseUI
     public void ShowScreenTint(Colour colour, float seconds)
     {
         Tween.KillAllOf(tint);
+        // Fade from the tint of another tool if that one is still visible.
+        var before = tint.Object.IsOwnActive && tint.Colour.A > 0 ? tint.Colour : colour.WithAlpha(0);
         tint.Object.SetActive(true);
-        tint.Colour = colour.WithAlpha(0);
-        tint.TweenAlpha(colour.A, TintFadeInTime);
+        tint.Colour = before;
+        Tweens.TweenValue(tint, static () => 0, share => tint.Colour = Colour.Lerp(before, colour, share), 1, TintFadeInTime);
         tint.TweenAlpha(0, TintFadeOutTime).SetDelay(seconds - TintFadeOutTime);
     }
 }
