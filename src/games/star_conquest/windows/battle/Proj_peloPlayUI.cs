@@ -58,7 +58,7 @@ public sealed class Proj_peloPlayUI : BaseUI
         heroPanel = new(Get<IUIoutlet>("HeroDragbleItem"), Get("scvHerosContent"), Get("objDragPanel"));
         SetPreRunning();
         HeroControl.I.playUI = this;
-        StartWindowRoutine(UpdateEveryFrame());
+        gameObject.Add<LateUpdate>().Run = OnLateFrame;
         StartWindowRoutine(RemindOfNeutralTowers());
     }
 
@@ -97,14 +97,10 @@ public sealed class Proj_peloPlayUI : BaseUI
         slider_boss.Value = boss.ScoreMaxNum;
     }
 
-    IEnumerator UpdateEveryFrame()
+    void OnLateFrame()
     {
-        while (true)
-        {
-            yield return null;
-            campBar.MoveSegments();
-            MoveLabelsWithCamera();
-        }
+        campBar.MoveSegments();
+        MoveLabelsWithCamera();
     }
 
     void OnBossHealthChange(object?[]? args)
@@ -266,4 +262,12 @@ public sealed class Proj_peloPlayUI : BaseUI
     public void DragHeroItem(int hero) => heroPanel.DragHeroItem(hero);
     public void CancelDragHeroItem() => heroPanel.CancelDragHeroItem();
     public void RestoreDragHeroItem(int hero) => heroPanel.RestoreDragHeroItem(hero);
+
+    /// <summary>Runs an action in every frame when the camera has already moved, so that the labels stay at their towers.</summary>
+    sealed class LateUpdate : Component
+    {
+        public Action? Run;
+
+        protected override void OnLateFrame() => Run?.Invoke();
+    }
 }
