@@ -219,7 +219,14 @@ public sealed class Proj_peloPlayUI : BaseUI
     {
         if (IsDecided) return;
         GameModule.PlaySound(AudioDefine.popup);
-        GameModule.UI.Show<Proj_peloPauseUI>();
+        StartWindowRoutine(OpenPauseMenu());
+    }
+
+    /// <summary>Opens the pause menu. The arrival of a boss can't be paused, so the menu waits for its end.</summary>
+    static IEnumerator OpenPauseMenu()
+    {
+        while (LevelControl.I.PlaySate is Constant.PlayStateEnum.BeforePlay or Constant.PlayStateEnum.StartPlay) yield return null;
+        if (LevelControl.I.PlaySate is Constant.PlayStateEnum.PreRunning or Constant.PlayStateEnum.Running) GameModule.UI.Show<Proj_peloPauseUI>();
     }
 
     // Placing heroes before the battle
