@@ -128,6 +128,8 @@ public sealed class HeroControl : ControlBase<HeroControl>, IControl
         tower.HeroType = 0;
         ShowTowerMarks();
         ShowCircleMark(tower);
+        // Hide the card, which DragHeroItem has shown.
+        UpdateDrag(x, y);
     }
 
     void OnTouchMove(float x, float y)
