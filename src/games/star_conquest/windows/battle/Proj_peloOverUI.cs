@@ -188,8 +188,15 @@ public sealed class Proj_peloOverUI : BaseUI
         objModel.SetActive(false);
         rivo_effect_win.SetActive(false);
         go_victory.SetActive(false);
-        GameModule.ADHelper.ShowEvaluate(wonLevel);
+        UpdateManager.Instance.StartRoutine(AskForRatingAtHome(wonLevel));
         if (!gift.TryShow()) CloseSelf();
+    }
+
+    /// <summary>Asks for a rating on the home page, because the screen becomes black before it appears, which would hide the question again.</summary>
+    static IEnumerator AskForRatingAtHome(int level)
+    {
+        while (LevelControl.I.PlaySate != Constant.PlayStateEnum.StartUI) yield return null;
+        GameModule.ADHelper.ShowEvaluate(level);
     }
 
     protected override void CloseBefore()
