@@ -79,22 +79,21 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
 
     IEnumerator LoadSceneRoutine()
     {
+        var map = ConfigMgr.Instance.dicMap[MapId].model;
         // Load the models before the old scene disappears. Otherwise the screen would be empty for a moment when the player reaches a new map.
-        yield return LoadModels();
-        ResLoadHelper.LoadScene(LevelConst.Level_SceneName, _ => OnGameSceneLoaded());
+        yield return Models.Load([map, BoarderGroup, BoarderGreen, BoarderRed, MergeHint.Light, FightConst.HP_Pat,
+            .. ConfigMgr.Instance.dicCharacter.Values.Select(static row => row.model)]);
+        ResLoadHelper.LoadScene(LevelConst.Level_SceneName, _ => OnGameSceneLoaded(map));
     }
 
-    /// <summary>Loads the models of the current map, of both grids and of all fighters, if they aren't loaded yet.</summary>
-    IEnumerator LoadModels() => Models.Load([ConfigMgr.Instance.dicMap[MapId].model, BoarderGroup, BoarderGreen, BoarderRed, MergeHint.Light, FightConst.HP_Pat,
-        .. ConfigMgr.Instance.dicCharacter.Values.Select(static row => row.model)]);
-
-    void OnGameSceneLoaded()
+    void OnGameSceneLoaded(string map)
     {
         LevelCamera = Scenes.Find(LevelConst.Level_Camera)!.Get<Camera>()!;
         LevelCamera.Object.Add<FigureSpacing>();
         FightCamera = LevelCamera.Object.Add<FightCamera>();
         Plane = Scenes.Find(LevelConst.Level_Plane)!;
         Plane.Layer = GameDefine.Layer_Plane;
+        AddModel(map, Plane, GameDefine.ScenePos).SetActive(true);
         PlayerArea = Scenes.Find(LevelConst.Level_PlayerArea)!;
         EnmeyArea = Scenes.Find(LevelConst.Level_EnemyArea)!;
         playerGridPat = new("PlayerGridPat", PlayerArea);
@@ -109,9 +108,6 @@ public sealed class LevelControl : ControlBase<LevelControl>, IControl
             characterInfoUI = GameModule.UI.Show<CharacterInfoUI>();
             yield return characterInfoUI.AwaitIEnumerator();
         }
-        // Load them again, because another save may have changed the map since then.
-        yield return LoadModels();
-        AddModel(ConfigMgr.Instance.dicMap[MapId].model, Plane, GameDefine.ScenePos).SetActive(true);
         BuildGrids();
         yield return LoadWait;
         LevelHurtToReward = 0;
