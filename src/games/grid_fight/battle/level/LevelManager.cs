@@ -117,8 +117,6 @@ public sealed class LevelManager : DataManagerBase
     /// <summary>Presents the next map in the queue that the player hasn't seen yet.</summary>
     public void ShowNewMap(object?[]? args = null)
     {
-        // Add the current map here, because the level may still be loading and then hasn't added it yet.
-        UnlockMap(LevelControl.I.MapId);
         while (newMapQueue.TryDequeue(out var map))
         {
             if (saveData.UnloadMaps.Contains(map)) continue;
