@@ -34,13 +34,11 @@ sealed class BundleLoader : IContentLoader
     public void LoadAsset(string path, bool isUrgent, Action<Asset?> loaded)
     {
         // Don't wait for the next frame if the asset is already loaded: until then, new entries of a list would show the sprite of their template.
-        if (isUrgent || IsLoaded(path)) ResLoadHelper.LoadAssetNow(path, OnLoaded);
+        if (isUrgent || Resources.GetBundleInfo(ResourcesModule.GetBundleName(path)) != null) ResLoadHelper.LoadAssetNow(path, OnLoaded);
         else ResLoadHelper.LoadAsset(path, OnLoaded);
 
         void OnLoaded(ResourcesInfo? record) => loaded(record?.MyAssetBundle == null ? null : record.mainObject);
     }
-
-    static bool IsLoaded(string path) => GameFrameEntry.GetModule<ResourcesModule>().GetBundleInfo(ResourcesModule.GetBundleName(path)) != null;
 
     public Task<Texture?> LoadTexture(string name) => LoadHelper.LoadTexture(name);
     public Task<Sprite?> LoadSprite(string name) => LoadHelper.LoadSprite(name);
