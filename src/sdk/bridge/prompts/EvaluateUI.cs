@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace KVNSDK;
 
 /// <summary>
@@ -93,16 +91,11 @@ public sealed class EvaluateUI
     }
 
     /// <summary>Opens a page and closes the prompt. Closes it only after this frame, because the page appears in the next one.</summary>
-    void ReplaceWithPage(Action showPage)
+    async void ReplaceWithPage(Action showPage)
     {
         showPage();
-        Routine.Start(CloseAfterFrame(), root);
-
-        IEnumerator CloseAfterFrame()
-        {
-            yield return Wait.EndOfFrame();
-            Close();
-        }
+        await Wait.EndOfFrame(root);
+        Close();
     }
 
     // The template contains three layouts, of which only that of the current variant is shown.
